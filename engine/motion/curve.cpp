@@ -46,23 +46,6 @@ Curve::Curve(std::vector<Key> keys) {
     }
 }
 
-std::optional<Curve> Curve::Parse(std::string_view text) {
-    std::vector<Key> keys;
-    while (!text.empty()) {
-        size_t comma = std::min(text.find(','), text.size());
-        auto numbers = Numbers(text.substr(0, comma));
-        if (!numbers || numbers->size() < 2 || numbers->size() > 4) return std::nullopt;
-        Key key{numbers->at(0), numbers->at(1)};
-        if (numbers->size() > 2) {
-            key.SlopeIn = numbers->at(2);
-            key.SlopeOut = numbers->back();
-        }
-        keys.push_back(key);
-        text.remove_prefix(std::min(comma + 1, text.size()));
-    }
-    return Curve(std::move(keys));
-}
-
 float Curve::Evaluate(float time) const {
     if (knots.empty()) return 0;
     auto next = std::upper_bound(knots.begin(), knots.end(), time,
@@ -75,4 +58,22 @@ float Curve::Evaluate(float time) const {
     float t = (time - a.Time) / seconds, t2 = t * t, t3 = t2 * t;
     return a.Value * (2 * t3 - 3 * t2 + 1) + b.Value * (3 * t2 - 2 * t3) +
            seconds * (a.SlopeOut * (t3 - 2 * t2 + t) + b.SlopeIn * (t3 - t2));
+}
+
+bool ReadText(std::string_view text, Curve& curve) {
+    std::vector<Curve::Key> keys;
+    while (!text.empty()) {
+        size_t comma = std::min(text.find(','), text.size());
+        auto numbers = Numbers(text.substr(0, comma));
+        if (!numbers || numbers->size() < 2 || numbers->size() > 4) return false;
+        Curve::Key key{numbers->at(0), numbers->at(1)};
+        if (numbers->size() > 2) {
+            key.SlopeIn = numbers->at(2);
+            key.SlopeOut = numbers->back();
+        }
+        keys.push_back(key);
+        text.remove_prefix(std::min(comma + 1, text.size()));
+    }
+    curve = Curve(std::move(keys));
+    return true;
 }

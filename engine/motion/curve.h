@@ -35,3 +35,7 @@ private:
     };
     std::vector<Knot> knots;
 };
+
+// Keys as layouts write them, "0 0, 0.4 1.2, 1 1": time and value, then, if wanted, one slope for both sides
+// or two for coming in and leaving. False when the text is not that.
+bool ReadText(std::string_view text, Curve& curve);
