@@ -1,0 +1,74 @@
+#pragma once
+
+#include <array>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <utility>
+
+#include "engine/data/numbers.h"
+
+// The names of an enumeration's members as they stand in the code, for members from -1 to 126. The
+// enumeration needs a fixed type, as every "enum class" has.
+
+namespace enum_names {
+
+inline constexpr int First = -1, Count = 128;
+
+// The compiler writes out the values here: "Colour::Red" where one has a name, "(Colour)7" where it has none.
+template <class Enum, Enum... Values>
+constexpr std::string_view Signature() {
+    return __PRETTY_FUNCTION__;
+}
+
+template <class Enum, int... Indices>
+std::array<std::string_view, Count> Split(std::integer_sequence<int, Indices...>) {
+    std::string_view text = Signature<Enum, static_cast<Enum>(First + Indices)...>();
+    text.remove_prefix(text.rfind('{') + 1);
+    std::array<std::string_view, Count> names;
+    for (auto& name : names) {
+        std::string_view value = text.substr(0, text.find_first_of(",}"));
+        text.remove_prefix(value.size() + 1);
+        if (value.find('(') == std::string_view::npos) name = value.substr(value.find_last_of(": ") + 1);
+    }
+    return names;
+}
+
+template <class Enum>
+const std::array<std::string_view, Count>& All() {
+    static const auto names = Split<Enum>(std::make_integer_sequence<int, Count>());
+    return names;
+}
+
+bool EqualInAnyCase(std::string_view a, std::string_view b);
+
+}  // namespace enum_names
+
+// The member's name; a value without one gives its number.
+template <class Enum>
+std::string EnumName(Enum value) {
+    auto number = static_cast<std::underlying_type_t<Enum>>(value);
+    int64_t index = static_cast<int64_t>(number) - enum_names::First;
+    if (index >= 0 && index < enum_names::Count) {
+        if (std::string_view name = enum_names::All<Enum>()[index]; !name.empty()) return std::string(name);
+    }
+    return std::to_string(number);
+}
+
+enum class LetterCase { Exact, Any };
+
+// The member of that name or number, or nothing.
+template <class Enum>
+std::optional<Enum> ParseEnum(std::string_view text, LetterCase letterCase = LetterCase::Exact) {
+    if (text.empty()) return {};
+    const auto& names = enum_names::All<Enum>();
+    for (int i = 0; i < enum_names::Count; ++i) {
+        if (names[i] == text ||
+            (letterCase == LetterCase::Any && enum_names::EqualInAnyCase(names[i], text))) {
+            return static_cast<Enum>(enum_names::First + i);
+        }
+    }
+    auto number = ParseNumber<std::underlying_type_t<Enum>>(text);
+    return number ? std::optional(static_cast<Enum>(*number)) : std::nullopt;
+}
