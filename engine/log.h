@@ -12,7 +12,7 @@ void Log(std::string_view text);
 void LogWarning(std::string_view text);
 void LogError(std::string_view text);
 
-// Sees every line after it is printed; called on the thread that logs. Returns the listener that was set before,
-// so that a test can put it back.
+// Sees every line after it is printed; called on the thread that logs. Returns the listener that was set
+// before, so that a test can put it back.
 using LogListener = std::function<void(LogLevel, const std::string&)>;
 LogListener SetLogListener(LogListener listener);

@@ -1,0 +1,4 @@
+#pragma once
+
+// Lets the world live one frame of so many seconds: the whole order of a frame stands here.
+void Frame(double seconds);
