@@ -34,7 +34,7 @@ public:
     std::string Name;
     int Index;
     Hooks hooks;
-    FieldList Fields;
+    LayoutFields Fields;
 
     Component* Make(Object& owner) const;
     void Free(Component* component) const;

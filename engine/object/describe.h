@@ -6,10 +6,10 @@ class Component;
 
 // A field that layouts can set: found by name, read from a layout, copied with its object. `owner` is the
 // component or record that holds it.
-class Field {
+class LayoutField {
 public:
-    explicit Field(std::string name) : Name(std::move(name)) {}
-    virtual ~Field() = default;
+    explicit LayoutField(std::string name) : Name(std::move(name)) {}
+    virtual ~LayoutField() = default;
     virtual void Read(void* owner, const LayoutValue& value) const = 0;
     virtual void Copy(void* to, const void* from, const Twins& twins) const = 0;
 
@@ -23,17 +23,17 @@ struct ActionEntry {
 };
 
 // What a class offers to layouts.
-class FieldList {
+class LayoutFields {
 public:
-    const Field* Find(std::string_view name) const;
+    const LayoutField* Find(std::string_view name) const;
     const ActionEntry* FindAction(std::string_view name) const;
     void Copy(void* to, const void* from, const Twins& twins) const;
 
-    void Add(std::unique_ptr<Field> field);
+    void Add(std::unique_ptr<LayoutField> field);
     void Add(ActionEntry action);
 
 private:
-    std::vector<std::unique_ptr<Field>> fields;
+    std::vector<std::unique_ptr<LayoutField>> fields;
     std::vector<ActionEntry> actions;
 };
 
@@ -43,7 +43,7 @@ template <class T>
 class Describe {
 public:
     // T lies `distance` bytes behind the start of what holds it.
-    Describe(FieldList& list, std::ptrdiff_t distance) : list(list), distance(distance) {}
+    Describe(LayoutFields& list, std::ptrdiff_t distance) : list(list), distance(distance) {}
 
     template <class Base>
     requires(std::is_base_of_v<Base, T> && !std::is_same_v<Base, T>) operator Describe<Base>() const {
@@ -78,10 +78,10 @@ public:
 
 private:
     template <class M>
-    class Member : public ::Field {
+    class Member : public LayoutField {
     public:
         Member(std::string name, std::ptrdiff_t distance, M T::*member)
-            : ::Field(std::move(name)), distance(distance), member(member) {}
+            : LayoutField(std::move(name)), distance(distance), member(member) {}
         void Read(void* owner, const LayoutValue& value) const override {
             ReadField(value, At(owner, distance)->*member);
         }
@@ -105,7 +105,7 @@ private:
         return reinterpret_cast<char*>(static_cast<Base*>(derived)) - reinterpret_cast<char*>(derived);
     }
 
-    FieldList& list;
+    LayoutFields& list;
     std::ptrdiff_t distance;
 };
 
@@ -119,7 +119,7 @@ concept LayoutRecord = requires(Describe<T> d) {
 // Collects what a class offers. A framework base adds its own through BaseLayout, which every derived class
 // keeps.
 template <class T>
-void DescribeFields(FieldList& list) {
+void DescribeFields(LayoutFields& list) {
     std::ptrdiff_t distance = 0;
     if constexpr (std::is_base_of_v<Component, T>) {
         alignas(T) static char place[sizeof(T)];
@@ -132,9 +132,9 @@ void DescribeFields(FieldList& list) {
 }
 
 template <class T>
-const FieldList& FieldsOf() {
-    static const FieldList list = [] {
-        FieldList fields;
+const LayoutFields& FieldsOf() {
+    static const LayoutFields list = [] {
+        LayoutFields fields;
         DescribeFields<T>(fields);
         return fields;
     }();

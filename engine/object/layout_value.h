@@ -2,6 +2,7 @@
 
 #include <charconv>
 
+#include "engine/data/enum_names.h"
 #include "engine/math/color.h"
 #include "engine/math/vec.h"
 #include "engine/object/ref.h"
@@ -13,7 +14,7 @@ struct xml_node_struct;
 
 class Component;
 class ComponentType;
-class FieldList;
+class LayoutFields;
 class Layouts;
 class Object;
 struct ActionEntry;
@@ -28,7 +29,7 @@ public:
     std::string_view Text() const { return text; }
     // The values of a list: its elements, or the parts of its text between commas.
     std::vector<LayoutValue> Items() const;
-    void ReadRecord(void* record, const FieldList& fields) const;
+    void ReadRecord(void* record, const LayoutFields& fields) const;
 
     // Finds objects by path (`Time`, `../Icon`, `/Bottom HUD`); empty text gives nothing.
     Ref<Object> FindObject(std::string_view path) const;
@@ -75,6 +76,13 @@ requires std::is_arithmetic_v<M>
 bool ReadText(std::string_view text, M& value) {
     auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
     return error == std::errc() && end == text.data() + text.size();
+}
+template <class E>
+    requires std::is_enum_v<E>
+bool ReadText(std::string_view text, E& value) {
+    auto member = ParseEnum<E>(text);
+    if (member) value = *member;
+    return member.has_value();
 }
 bool ReadText(std::string_view text, bool& value);  // true or false
 bool ReadText(std::string_view text, std::string& value);

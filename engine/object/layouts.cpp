@@ -269,7 +269,7 @@ void LayoutReader::ReadComponent(Object& object, const pugi::xml_node& element) 
             bool on = true;
             if (!ReadText(attribute.value(), on)) Fail("Enabled can't be read");
             component->SetEnabled(on);
-        } else if (const Field* known = type->Fields.Find(name)) {
+        } else if (const LayoutField* known = type->Fields.Find(name)) {
             known->Read(component, LayoutValue(*this, object, component, name, attribute.value()));
         } else {
             Fail(type->Name + " has no field " + std::string(name));
@@ -279,7 +279,7 @@ void LayoutReader::ReadComponent(Object& object, const pugi::xml_node& element) 
         std::string_view name = child.name();
         if (child.type() != pugi::node_element || child.previous_sibling(child.name())) continue;
         place = child;
-        const Field* known = type->Fields.Find(name);
+        const LayoutField* known = type->Fields.Find(name);
         if (!known) {
             Fail(type->Name + " has no field " + std::string(name));
             continue;
@@ -459,11 +459,11 @@ std::vector<LayoutValue> LayoutValue::Items() const {
     return items;
 }
 
-void LayoutValue::ReadRecord(void* record, const FieldList& fields) const {
+void LayoutValue::ReadRecord(void* record, const LayoutFields& fields) const {
     if (elements.size() != 1) return Fail("is a record, written as one element");
     pugi::xml_node element(elements[0]);
     for (pugi::xml_attribute attribute : element.attributes()) {
-        if (const Field* known = fields.Find(attribute.name()))
+        if (const LayoutField* known = fields.Find(attribute.name()))
             known->Read(record, LayoutValue(*reader, *at, component, attribute.name(), attribute.value()));
         else
             Fail("has no field " + std::string(attribute.name()));
@@ -473,7 +473,7 @@ void LayoutValue::ReadRecord(void* record, const FieldList& fields) const {
         LayoutValue value(*reader, *at, component, child.name(), "");
         for (pugi::xml_node one : element.children(child.name()))
             value.elements.push_back(one.internal_object());
-        if (const Field* known = fields.Find(child.name()))
+        if (const LayoutField* known = fields.Find(child.name()))
             known->Read(record, value);
         else
             Fail("has no field " + std::string(child.name()));
@@ -541,24 +541,24 @@ void Action::operator()() const {
     if (Component* component = target) entry->Call(component, argument);
 }
 
-const Field* FieldList::Find(std::string_view name) const {
+const LayoutField* LayoutFields::Find(std::string_view name) const {
     for (auto& field : fields)
         if (field->Name == name) return field.get();
     return nullptr;
 }
 
-const ActionEntry* FieldList::FindAction(std::string_view name) const {
+const ActionEntry* LayoutFields::FindAction(std::string_view name) const {
     for (auto& action : actions)
         if (action.Name == name) return &action;
     return nullptr;
 }
 
-void FieldList::Copy(void* to, const void* from, const Twins& twins) const {
+void LayoutFields::Copy(void* to, const void* from, const Twins& twins) const {
     for (auto& field : fields) field->Copy(to, from, twins);
 }
 
-void FieldList::Add(std::unique_ptr<Field> field) { fields.push_back(std::move(field)); }
-void FieldList::Add(ActionEntry action) { actions.push_back(std::move(action)); }
+void LayoutFields::Add(std::unique_ptr<LayoutField> field) { fields.push_back(std::move(field)); }
+void LayoutFields::Add(ActionEntry action) { actions.push_back(std::move(action)); }
 
 bool ReadText(std::string_view text, bool& value) {
     value = text == "true";

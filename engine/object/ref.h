@@ -11,6 +11,28 @@ struct NullReference : std::runtime_error {
     explicit NullReference(const char* what) : std::runtime_error(what) {}
 };
 
+// The answer to a search that may find nothing, for things that nobody destroys: a plain pointer whose `->` and `*`
+// throw NullReference on null.
+template <class T>
+class Ptr {
+public:
+    Ptr(T* target = nullptr) : target(target) {}
+    template <class U>
+        requires std::is_convertible_v<U*, T*>
+    Ptr(Ptr<U> other) : target(other.Get()) {}
+
+    T* Get() const { return target; }
+    operator T*() const { return target; }
+    T* operator->() const {
+        if (target) return target;
+        throw NullReference();
+    }
+    T& operator*() const { return *operator->(); }
+
+private:
+    T* target;
+};
+
 // What a Ref can point to: objects and components. Each takes a slot for as long as it lives; the slot's
 // generation moves on with its death, so that every Ref to it reads as null from then on.
 class Mortal {

@@ -1,0 +1,46 @@
+#include "game/core/game_events.h"
+
+void GameEvents::Clear() {
+    OnCashChanged.Clear();
+    OnCashAdded.Clear();
+    OnGemsAdded.Clear();
+    OnGemsRemoved.Clear();
+    OnGrowRoomUpgradeOptionChanged.Clear();
+    OnPopupStateChanged.Clear();
+    OnPopupHidden.Clear();
+    OnHUDAlertTapped.Clear();
+    OnInventoryChanged.Clear();
+    OnGameConfigReloaded.Clear();
+    OnPreloaderConfigComplete.Clear();
+    OnBeforeLocationChange.Clear();
+    OnLocationChanged.Clear();
+    OnLocationSkinInstantiated.Clear();
+    OnScreenOrientationChanged.Clear();
+    OnCrateOpened.Clear();
+    OnAdViewed.Clear();
+    OnDailyDealClaimed.Clear();
+    OnFreeCrateClaimed.Clear();
+    OnStationMilestoneReached.Clear();
+    OnDobberTargetReached.Clear();
+    OnConsumableBoostStateChanged.Clear();
+    OnGoalPointsEarned.Clear();
+    OnGoalTargetReached.Clear();
+    OnReturnFromIdle.Clear();
+    OnLeaderboardStateChange.Clear();
+    OnVIPSubscriptionChanged.Clear();
+    OnQualitySettingChanged.Clear();
+    OnEventLeaderboardDataUpdated.Clear();
+    OnStrainQualityChanged.Clear();
+    OnLeaderboardDataUpdated.Clear();
+    OnLanguageChanged.Clear();
+    OnStationUpgraded.Clear();
+    OnEquipmentInventoryChange.Clear();
+    OnEquippedItemChange.Clear();
+    OnWalkSpeedChanged.Clear();
+    OnMaxCustomersChanged.Clear();
+    OnAdBoostChanged.Clear();
+    OnConsultantHired.Clear();
+    OnConsultantExpired.Clear();
+    OnConsultantCooldownExpired.Clear();
+    OnMainCharacterAppearanceChange.Clear();
+}
