@@ -125,7 +125,9 @@ Atlas::Atlas(const std::filesystem::path& folder) : name(folder.filename().strin
     if (std::filesystem::path settings = folder / "atlas.json"; exists(settings)) {
         std::string text = ReadFile(settings);
         mark(text);
-        units = nlohmann::json::parse(text).value("units", 1.0);
+        auto values = nlohmann::json::parse(text);
+        units = values.value("units", 1.0);
+        detail = values.value("detail", 1.0);
     }
     for (const auto& file : files) {
         mark(file.filename().string());
@@ -144,7 +146,7 @@ std::vector<std::string> Atlas::Write(const std::filesystem::path& output, const
 
     Header made = ReadHeader(index);
     if (made.Version != formatVersion || made.Mark != sourceMark) {
-        std::vector<Sprite> sprites = RasteriseAll(drawings, quality.PixelsPerUnit);
+        std::vector<Sprite> sprites = RasteriseAll(drawings, quality.PixelsPerUnit * detail);
         std::vector<Picture> pages = Pack(sprites);
         for (Sprite& sprite : sprites) {
             pages[sprite.Page].Place(sprite.Image, sprite.Visible, sprite.X, sprite.Y, padding / 2);

@@ -27,6 +27,7 @@ public:
 private:
     std::string name;
     std::string sourceMark;  // differs whenever any source does
+    double detail = 1;       // pixels for each that the quality asks for
     std::vector<Drawing> drawings;
 };
 

@@ -15,8 +15,9 @@
 // picture lies, the size of the whole sprite, its pivot, and last the borders (left, top, right, bottom) that
 // keep their size when it is stretched. A sprite with borders is never cut.
 //
-// The folder's atlas.json may say how many units of its drawings make one world unit: {"units": 18}. What a
-// drawing says about itself is described in drawing.h.
+// The folder's atlas.json may say how many units of its drawings make one world unit, and how finely they are
+// rasterised when they are never shown at full size: {"units": 20, "detail": 0.9}. What a drawing says about
+// itself is described in drawing.h.
 #include <cstdio>
 #include <map>
 #include <set>
