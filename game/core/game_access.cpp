@@ -1,0 +1,13 @@
+#include "game/core/game_access.h"
+
+#include "game/core/base_component.h"
+#include "game/core/base_non_component.h"
+
+// Every getter stands here, next to what it gives; who brings a class adds its own.
+
+Ptr<GrowLocationState> BaseComponent::LocationState() const { return nullptr; }
+Ptr<GrowLocationState> BaseNonComponent::LocationState() const { return nullptr; }
+Ptr<const DefaultSettings> BaseComponent::defaultSettings() { return nullptr; }
+Ptr<const DefaultSettings> BaseNonComponent::defaultSettings() const {
+    return BaseComponent::defaultSettings();
+}

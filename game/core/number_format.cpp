@@ -1,0 +1,87 @@
+#include "game/core/number_format.h"
+
+#include "engine/data/numbers.h"
+#include "game/core/color_helper.h"
+
+namespace {
+
+struct Reduced {
+    double Value;
+    int Thousands = 0;  // how often it was divided by a thousand
+};
+
+Reduced Reduce(double value) {
+    Reduced reduced{value};
+    for (; reduced.Value >= 1000; reduced.Value /= 1000) ++reduced.Thousands;
+    return reduced;
+}
+
+// Halves are rounded up, and what people read as a half counts as one, though its binary number may lie a
+// hair below.
+std::string Decimals(double value, int count) {
+    double scale = std::pow(10, count);
+    int64_t digits = WholePart<int64_t>(value * scale + 0.5 + 1e-9);
+    std::string text = std::to_string(digits);
+    if (count == 0) return text;
+    if (int(text.size()) <= count) text.insert(0, count + 1 - text.size(), '0');
+    return text.insert(text.size() - count, ".");
+}
+
+std::string Magnitude(int thousands) {
+    constexpr std::string_view letters = "KMBTQ";
+    if (thousands == 0) return "";
+    if (thousands <= 5) return std::string(1, letters[thousands - 1]);
+    int place = thousands - 6;
+    return {char('a' + place / 26), char('a' + place % 26)};
+}
+
+}  // namespace
+
+std::string NumberFormat::LetterSuffix(double value, int precision, bool addSpace, int modifiedMinimum) {
+    return PrefixValue(value, precision, modifiedMinimum) +
+           (addSpace && value >= modifiedMinimum ? " " : "") + SuffixOnly(value, modifiedMinimum);
+}
+
+std::string NumberFormat::PrefixValue(double value, int precision, int modifiedMinimum) {
+    if (value <= 0.99) return "0";
+    if (!std::isfinite(value)) return "NaN";
+    if (value < modifiedMinimum) return std::to_string(WholePart<int64_t>(value));
+    std::string text = Decimals(Reduce(value).Value, value < 1000 ? 0 : precision);
+    if (text.ends_with(".00")) text.resize(text.size() - 3);
+    return text;
+}
+
+std::string NumberFormat::SuffixOnly(double value, int modifiedMinimum) {
+    if (std::isinf(value) && value > 0) return "NaN";
+    if (!(value >= 1000) || value < modifiedMinimum) return "";
+    return Magnitude(Reduce(value).Thousands);
+}
+
+std::string NumberFormat::SuffixColoredSized(double value, const Color& color, int size) {
+    return SuffixColoredSized(value, ColorHelper::ColorToHex(color), size);
+}
+
+std::string NumberFormat::SuffixColoredSized(double value, std::string_view hexColor, int size) {
+    return PrefixValue(value, 2, -1) + " <color=\"" + std::string(hexColor) +
+           "\"><size=" + std::to_string(size) + ">" + SuffixOnly(value, -1) + "</size></color>";
+}
+
+double NumberFormat::Parse(std::string_view text) {
+    auto isDigit = [](char c) { return c >= '0' && c <= '9'; };
+    std::string number;
+    for (char c : text)
+        if (!std::isspace(static_cast<unsigned char>(c))) number += char(std::tolower(c));
+    if (number.empty() || !isDigit(number[0])) return std::nan("");
+
+    size_t digits = number.size();
+    while (!isDigit(number[digits - 1])) --digits;
+    std::string suffix = number.substr(digits);
+    double amount = ParseNumber<double>(number.substr(0, digits)).value_or(0);
+    if (suffix.empty()) return amount;
+    for (int thousands = 1; thousands <= 102; ++thousands) {
+        std::string magnitude = Magnitude(thousands);
+        if (thousands <= 5) magnitude[0] = char(std::tolower(magnitude[0]));
+        if (magnitude == suffix) return amount * std::pow(1000, thousands);
+    }
+    return amount;
+}

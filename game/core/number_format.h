@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/math/color.h"
+
+#include <string>
+#include <string_view>
+
+// The game's large amounts as short texts: 1.2 K, 3.4 M, then B, T, Q, aa, ab and so on. An amount below
+// `modifiedMinimum` is written out in full.
+class NumberFormat {
+public:
+    static std::string LetterSuffix(double value, int precision, bool addSpace, int modifiedMinimum);
+    // The two parts of it.
+    static std::string PrefixValue(double value, int precision, int modifiedMinimum);
+    static std::string SuffixOnly(double value, int modifiedMinimum);
+
+    // With the suffix in a colour and size of its own, as marked-up text.
+    static std::string SuffixColoredSized(double value, const Color& color, int size);
+    static std::string SuffixColoredSized(double value, std::string_view hexColor, int size);
+
+    // The amount that a text such as "1.5k" stands for; not a number when it doesn't begin with a digit.
+    static double Parse(std::string_view text);
+};
