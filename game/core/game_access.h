@@ -4,7 +4,6 @@
 
 class AnalyticsManager;
 class AssetManager;
-class DefaultSettings;
 class DooberController;
 class EventManager;
 class GameScene;
@@ -20,6 +19,7 @@ class OverlayMessageManager;
 class PopupController;
 class SoundManager;
 class TimerManager;
+struct DefaultSettings;
 
 // The way from any class to the game's single services and to what is saved. Each getter gives the one
 // instance, or nothing while there is none; `->` on nothing throws NullReference.

@@ -1,0 +1,61 @@
+#pragma once
+
+#include <vector>
+
+#include "game/data/config/iap_info_setting.h"
+
+enum class EventOfferRewardTypes { Boost, AdBoost, Gems, Chest, Equipment };
+
+// One thing in an event offer.
+struct EventOfferRewardSetting {
+    EventOfferRewardTypes Type = EventOfferRewardTypes::Boost;
+    int Quantity = 0;
+    std::string Value;
+
+    float ValueFloat() const;
+
+    static void Fields(auto& f) {
+        using S = EventOfferRewardSetting;
+        f("t", &S::Type)("q", &S::Quantity)("v", &S::Value);
+    }
+};
+
+// Something that is sold while an event runs, for gems or for real money.
+struct EventOfferSetting : IAPInfoSetting {
+    std::string Key;
+    int OfferSlot = 0;
+    std::string Title;
+    std::string RequiredPurchase;
+    int PurchaseLimit = 0;
+    int RequiredPlotIndex = 0;
+    std::string OverrideOfferText;  // "true" puts it ahead of its slot
+    std::string CalloutText;
+    std::string OfferMsgLabel;
+    int RequiredRenovation = 0;
+    int GemCost = 0;
+    float IAPPrice = 0;
+    std::string IAPProductId;
+    int Duration = 0;  // seconds
+    std::string IconName;
+    std::string SubIcon1Name;
+    std::string SubIcon2Name;
+    std::string HudIconName;
+    std::vector<EventOfferRewardSetting> Rewards;
+
+    double PriceUSD() const override { return IAPPrice; }
+    std::string IAPPriceFormatted() const;
+    bool OverrideOffer() const {
+        return OverrideOfferText.starts_with('t') || OverrideOfferText.starts_with('T');
+    }
+    bool IsIAPOffer() const { return !IAPProductId.empty(); }
+    bool IsSingleItemOffer() const;
+
+    static void Fields(auto& f) {
+        using S = EventOfferSetting;
+        f("k", &S::Key)("o", &S::OfferSlot)("t", &S::Title)("rp", &S::RequiredPurchase);
+        f("pl", &S::PurchaseLimit)("rpl", &S::RequiredPlotIndex)("oo", &S::OverrideOfferText);
+        f("co", &S::CalloutText)("oml", &S::OfferMsgLabel)("rnr", &S::RequiredRenovation)("gc", &S::GemCost);
+        f("iapc", &S::IAPPrice)("iapk", &S::IAPProductId)("d", &S::Duration)("ico", &S::IconName);
+        f("ico2", &S::SubIcon1Name)("ico3", &S::SubIcon2Name)("hico", &S::HudIconName)("rws", &S::Rewards);
+    }
+};

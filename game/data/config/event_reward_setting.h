@@ -1,0 +1,47 @@
+#pragma once
+
+#include <optional>
+
+#include "game/data/config/base_reward_drop_setting.h"
+
+// A reward of an event or a tournament.
+struct EventRewardDrop : BaseRewardDropSetting {
+    std::string IconNameOverride;
+    std::string TitleOverride;
+
+    std::string RewardType() const override { return rewardType; }
+    std::string RewardValue() const override { return rewardValue; }
+    double Quantity() const;
+    std::string QuantityLabel() const;
+    std::string Label() const;
+
+    static void Fields(auto& f) {
+        using S = EventRewardDrop;
+        f("t", &S::rewardType)("v", &S::rewardValue)("i", &S::IconNameOverride)("ti", &S::TitleOverride);
+    }
+
+private:
+    std::string rewardType;
+    std::string rewardValue;
+};
+
+// One step of an event's reward track.
+struct EventRewardSetting {
+    std::string Key;
+    int Order = 0;
+    std::string TrophyName;
+    double GoalTarget = 0;
+    std::optional<EventRewardDrop> Reward;         // paid when the event ends
+    std::optional<EventRewardDrop> InEventReward;  // paid at the event as soon as the step is reached
+
+    static std::string GoalType() { return "Milestones"; }
+    std::string Title() const;
+    std::string GoalDescription() const;
+    bool AwardsTrophy() const { return !TrophyName.empty(); }
+
+    static void Fields(auto& f) {
+        using S = EventRewardSetting;
+        f("k", &S::Key)("o", &S::Order)("tph", &S::TrophyName)("gt", &S::GoalTarget)("rd", &S::Reward);
+        f("erd", &S::InEventReward);
+    }
+};

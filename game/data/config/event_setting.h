@@ -1,0 +1,75 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "game/core/base_non_component.h"
+#include "game/data/config/event_reward_setting.h"
+#include "game/data/config/rows.h"
+
+struct EventBalanceSetting;
+struct LevelSettings;
+
+struct EventTypes {
+    static constexpr const char* EventGear = "EventGear";
+};
+
+// A live event: when it runs, and where its shop and rewards stand.
+struct EventSetting : BaseNonComponent {
+    std::string Key;
+    std::string Name;
+    int64_t StartTimestamp = 0;
+    int64_t EndTimestampDeprecated = 0;  // counts only without a duration
+    std::string BalanceKeyDefault;
+    std::string BalanceKeyAlt;
+    std::string LeaderboardRewardGroup;
+    std::string CashSkinName;
+    int DurationDays = 0;
+    std::string RewardCard1;
+    std::string RewardCard2;
+    int EventRequiredRenoUnlocked = 0;
+
+    const std::string& EventId() const { return Key; }
+    const std::string& CountryId() const { return Key; }
+
+    std::string BalanceTestGroupKey() const { return Key + "_alt"; }
+    bool UsesAltBalanceKey() const;
+    std::string BalanceKey() const;
+    Ptr<const EventBalanceSetting> BalanceSettings() const;
+    std::string EventType() const;
+    bool IsCardEvent() const;
+    bool IsCardBasedEvent() const { return IsCardEvent(); }
+    bool IsTournamentEvent() const;
+
+    int64_t DurationSeconds() const { return int64_t{86400} * DurationDays; }
+    int64_t EndTimestamp() const;
+    int64_t TimeRemaining() const;
+    bool IsEventLive() const;
+    bool HasEventStarted() const;
+    bool HasEventEnded() const;
+
+    std::string LocationSkinId() const;
+    std::string IconName() const;
+    std::string EventRequiredLocationUnlocked() const;
+    int RequiredTableUnlocked() const;
+    std::string EventUnlockRequirementMessage() const;
+    // The steps of its reward track, with this event's own cards.
+    Rows<EventRewardSetting> Rewards() const;
+    // The event's location; null until its balance is there.
+    Ptr<const LevelSettings> LocationSetting() const;
+
+    static void Fields(auto& f) {
+        using S = EventSetting;
+        f("k", &S::Key)("n", &S::Name)("sts", &S::StartTimestamp)("ets", &S::EndTimestampDeprecated);
+        f("l", &S::BalanceKeyDefault)("bka", &S::BalanceKeyAlt)("lrg", &S::LeaderboardRewardGroup);
+        f("ls", &S::locationSkinId)("i", &S::iconName)("cs", &S::CashSkinName)("dd", &S::DurationDays);
+        f("sr1", &S::RewardCard1)("sr2", &S::RewardCard2)("erl", &S::requiredLocation);
+        f("ert", &S::requiredTables)("err", &S::EventRequiredRenoUnlocked);
+    }
+
+private:
+    std::string locationSkinId;
+    std::string iconName;
+    std::string requiredLocation;
+    std::string requiredTables;
+};

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "game/data/config/iap_info_setting.h"
+
+// Gear that belongs together, sold as one.
+struct GearSetSetting : IAPInfoSetting {
+    std::string Key;
+    std::string LootBoxId;
+    std::string Name;
+    int GemCost = 0;
+    float IAPPrice = 0;
+    std::string IAPProductId;
+    std::string IconName;
+    std::string RarityKey;
+
+    double PriceUSD() const override { return IAPPrice; }
+    std::string IAPPriceFormatted() const;
+    bool IsIAPOffer() const { return !IAPProductId.empty(); }
+
+    static void Fields(auto& f) {
+        using S = GearSetSetting;
+        f("k", &S::Key)("lb", &S::LootBoxId)("n", &S::Name)("gc", &S::GemCost)("iapc", &S::IAPPrice);
+        f("iapk", &S::IAPProductId)("ic", &S::IconName)("r", &S::RarityKey);
+    }
+};

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+
+#include "game/data/config/crate_skin_type.h"
+
+// A crate sold for gems.
+struct StoreChestSetting {
+    std::string Key;
+    std::string Name;
+    std::string Title;
+    CrateSkinType CrateType = CrateSkinType::Crate1;
+    std::string LootBoxId;
+    int GemCost = 0;
+    int UniqueStrainLimit = 0;
+    bool ShowInStore = false;
+
+    static void Fields(auto& f) {
+        using S = StoreChestSetting;
+        f("k", &S::Key)("nm", &S::Name)("t", &S::Title)("c", &S::CrateType)("lb", &S::LootBoxId);
+        f("g", &S::GemCost)("sl", &S::UniqueStrainLimit)("is", &S::ShowInStore);
+    }
+};

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/data/config/iap_info_setting.h"
+
+// A pack of gems.
+struct StoreGemOfferSetting : IAPInfoSetting {
+    std::string Key;  // also the product id
+    int Gems = 0;
+    float Price = 0;
+    std::string IconName;
+
+    double PriceUSD() const override { return Price; }
+    std::string PriceFormatted() const;
+    bool IsFirstPurchaseOffer() const;
+
+    static void Fields(auto& f) {
+        using S = StoreGemOfferSetting;
+        f("k", &S::Key)("g", &S::Gems)("p", &S::Price)("ico", &S::IconName);
+    }
+};

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <string>
+
+#include "game/core/base_non_component.h"
+
+// What a location upgrade does. Labels are named after the members.
+enum class UpgradeType {
+    workerMove,
+    moreCustomers,
+    stationSpeed,
+    productProfitMultiplier,
+    moreWorkers,
+    allProfitMultiplier,
+    moreWaitors,
+    moreChefs,
+    moreGardeners,
+    trimSpeed,
+    moreSeating,
+    moreCashiers,
+    baseOrderSize,
+    plusOneOrderChance
+};
+
+// An upgrade of a location, bought once with its cash.
+struct UpgradesSetting : BaseNonComponent {
+    std::string LevelId;
+    std::string Key;
+    ::UpgradeType UpgradeType = ::UpgradeType::workerMove;
+    std::string TargetEffected;  // "good_" and a station id; empty for the whole location
+    double Value = 0;
+    std::string DecorationKey;  // the decoration that it brings
+
+    double Cost() const;
+    // The station that it improves; -1 for the whole location.
+    int StationIdEffected() const;
+    // Its place among the current location's upgrades of the same station or type, from 1.
+    int OrdinalByStationId() const;
+    int OrdinalByUpgradeType() const;
+
+    std::string Name() const;
+    std::string Details() const;
+    std::string DecorationName() const;
+    std::string IconName() const;
+    std::string SecondaryIconName() const;
+
+    static void Fields(auto& f) {
+        using S = UpgradesSetting;
+        f("l", &S::LevelId)("key", &S::Key)("cost", &S::cost)("uType", &S::UpgradeType);
+        f("teffect", &S::TargetEffected)("value", &S::Value)("dk", &S::DecorationKey);
+    }
+
+private:
+    double cost = 0;
+};
