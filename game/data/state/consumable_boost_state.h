@@ -1,0 +1,31 @@
+#pragma once
+
+#include "game/data/state/saved_record.h"
+
+struct ConsumableBoostSetting;
+
+// A boost that the player has bought and that runs or waits for its turn.
+class ConsumableBoostState : public SavedRecord {
+public:
+    ConsumableBoostState() = default;
+    explicit ConsumableBoostState(std::string_view boostKey);
+
+    OrNull<std::string> Id;  // also the name of its countdown timer
+    OrNull<std::string> BoostKey;
+    bool HasStarted = false;
+
+    static void Fields(auto& f) {
+        using S = ConsumableBoostState;
+        f("id", &S::Id)("bk", &S::BoostKey)("hs", &S::HasStarted);
+    }
+
+    const std::string& TimerKey() const { return Id; }
+    double TimeLeft() const;
+    bool HasTimeLeft() const;
+    void ExtendTimer(double seconds);
+    // Looked up once: the row that the boost was bought under counts until it ends.
+    Ptr<const ConsumableBoostSetting> Setting() const;
+
+private:
+    mutable Ptr<const ConsumableBoostSetting> setting;
+};

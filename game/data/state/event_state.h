@@ -1,0 +1,84 @@
+#pragma once
+
+#include "game/data/config/equipment_type.h"
+#include "game/data/state/consultant_state.h"
+#include "game/data/state/consumable_boost_state.h"
+#include "game/data/state/daily_deal_slot_state.h"
+#include "game/data/state/event_offer_state.h"
+#include "game/data/state/event_reward_goal_state.h"
+#include "game/data/state/tournament_event_state.h"
+
+// A live event that the player has looked at or joined. What he owns there is kept apart from the main game.
+class EventState : public SavedRecord {
+public:
+    explicit EventState(std::string_view key = {}) : Key(key) {}
+
+    OrNull<std::string> Key;       // also the id of the event's location
+    int64_t StartedTimestamp = 0;  // 0: not joined
+    bool HasCollectedRewards = false;
+    std::vector<Shared<EventRewardGoalState>> RewardGoalState;
+    RecordList<ConsumableBoostState> ActiveBoosts;
+
+    bool HasSeenTutorial = false;
+    bool HasSeenEventCountdownInterstitial = false;
+    bool HasSeenEventStartedInterstitial = false;
+    bool HasSeenLeaderboardTutorial = false;
+
+    int SessionCountAtStart = 0;
+    float GameTimeSpentInEvent = 0;
+    int GemsSpentInEvent = 0;
+    float MoneySpentInEvent = 0;
+    int AdsWatchedInEvent = 0;
+
+    std::vector<Shared<EventOfferState>> EventOffers;
+    OrNull<std::string> CurrentAdOffer;
+    OrNull<std::string> PreviousAdOffer;
+    int CurrentAdOfferCount = 0;
+    int mFreeEventChestIndex = 0;
+    int TotalFreeEventChestsCollected = 0;
+    TextList PendingMilestoneLootTables;  // drops that wait to be opened
+    int TotalTableMilestonesPurchased = 0;
+    RecordList<DailyDealSlotState> EventDailyDealSlots;
+    Shared<TournamentEventState> CurrentTournamentState;
+    bool WasAssignedAltBalanceKeyAtStart = false;
+    int SkillPointsEarned = 0;
+    int TokinsEarned = 0;
+    int EventTournamentViewCount = 0;
+
+    TextMap<int> InventoryState;
+    RecordList<EquipmentState> EquipmentInventory;
+    OrNull<OrderedMap<EquipmentType, int>> EquippedItemsBySlot;  // by instance id
+    TextList SeenEquipmentList;
+
+    RecordList<ConsultantState> ConsultantOffers;
+    Shared<ConsultantState> ActiveConsultant;
+    int ConsultantRerollCount = 0;
+    bool HasPurchasedConsultantSkip = false;
+    int64_t mLastFreeEventCrateCollectedStamp = 0;
+
+    // Of this run only.
+    int TotalTablesPurchased = 0;
+    int SkillPoints = 0;
+    int EventTokins = 0;
+    int TotalEventTokinsSpent = 0;
+    int EventAdsVIPSkipped = 0;
+
+    static void Fields(auto& f) {
+        using S = EventState;
+        f("k", &S::Key)("sts", &S::StartedTimestamp)("hcr", &S::HasCollectedRewards);
+        f("rs", &S::RewardGoalState)("ab", &S::ActiveBoosts)("hst", &S::HasSeenTutorial);
+        f("hseci", &S::HasSeenEventCountdownInterstitial)("hsesi", &S::HasSeenEventStartedInterstitial);
+        f("hslt", &S::HasSeenLeaderboardTutorial)("scs", &S::SessionCountAtStart);
+        f("gtsie", &S::GameTimeSpentInEvent)("gsie", &S::GemsSpentInEvent)("mspie", &S::MoneySpentInEvent);
+        f("awie", &S::AdsWatchedInEvent)("eos", &S::EventOffers)("cao", &S::CurrentAdOffer);
+        f("pao", &S::PreviousAdOffer)("caoc", &S::CurrentAdOfferCount)("feci", &S::mFreeEventChestIndex);
+        f("tfec", &S::TotalFreeEventChestsCollected)("pemd", &S::PendingMilestoneLootTables);
+        f("ttmp", &S::TotalTableMilestonesPurchased)("edls", &S::EventDailyDealSlots);
+        f("ctes", &S::CurrentTournamentState)("aabk", &S::WasAssignedAltBalanceKeyAtStart);
+        f("spe", &S::SkillPointsEarned)("te", &S::TokinsEarned)("etvc", &S::EventTournamentViewCount);
+        f("iv", &S::InventoryState)("costuInv", &S::EquipmentInventory)("eqatch", &S::EquippedItemsBySlot);
+        f("se", &S::SeenEquipmentList)("cos", &S::ConsultantOffers)("ac", &S::ActiveConsultant);
+        f("corc", &S::ConsultantRerollCount)("hpcs", &S::HasPurchasedConsultantSkip);
+        f("lecc", &S::mLastFreeEventCrateCollectedStamp);
+    }
+};

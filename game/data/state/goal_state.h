@@ -1,0 +1,34 @@
+#pragma once
+
+#include "game/data/state/loot_drop_data.h"
+
+class BaseGoalProcessor;
+struct GoalSetting;
+
+// A goal that the player was given, and how far he has come.
+class GoalState : public SavedRecord {
+public:
+    OrNull<std::string> GoalId;
+    double Counter = 0;
+    double ValueAtStart = 0;
+    double TargetValue = 0;
+    bool HasAlertedWhenFinished = false;
+    bool HasHitTargetValue = false;
+    int GoalPointDrop = 0;
+    OrNull<std::string> Data;  // the processor's own
+    double GameTimeWhenStarted = 0;
+    double GameTimeWhenFinished = 0;
+    Shared<LootDropData> LootDrop;
+    bool IsTournamentGoal = false;
+    bool IsAdvisorGoal = false;
+    double ValueLastProgressUpdate = 0;
+
+    static void Fields(auto& f) {
+        using S = GoalState;
+        f("goalId", &S::GoalId)("counter", &S::Counter)("startValue", &S::ValueAtStart);
+        f("targetValue", &S::TargetValue)("haf", &S::HasAlertedWhenFinished)("hhtv", &S::HasHitTargetValue);
+        f("gpd", &S::GoalPointDrop)("data", &S::Data)("gtws", &S::GameTimeWhenStarted);
+        f("gtwf", &S::GameTimeWhenFinished)("ld", &S::LootDrop)("itg", &S::IsTournamentGoal);
+        f("iag", &S::IsAdvisorGoal)("vlpu", &S::ValueLastProgressUpdate);
+    }
+};

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "game/data/state/product_station_state.h"
+#include "game/data/state/tracker_data.h"
+#include "game/data/state/upgrade_state.h"
+#include "game/data/state/weed_plot_state.h"
+
+// A shop of the player's, in the main game or at an event: its cash, its staff and all that was built there.
+class GrowLocationState : public SavedRecord {
+public:
+    explicit GrowLocationState(std::string_view locationId = {}) : LocationId(locationId) {}
+
+    OrNull<std::string> LocationId;
+    double UncollectedCash = 0;  // earned while the player was elsewhere; paid when he comes back
+    int64_t LastVisitTs = 0;
+    float GemProfitMultiplier = 0;
+    OrNull<std::vector<float>> TrimSpeedMultipliers;  // of every plot's harvest time
+    Shared<TrackerData> IncomeTrackerData;
+
+    int NumCustomers = 0;  // the most at a time, vehicles included
+    int NumWorkers = 0;
+    int NumCashiers = 0;
+    int NumWaiters = 0;
+    int NumChefs = 0;
+    int NumGardeners = 0;
+    int NumCustomerTablesUnlocked = 0;
+
+    float WorkerSpeedPercentIncrease = 0;
+    int BaseOrderSizeIncrease = 0;
+    OrNull<std::vector<float>> OrderSizeIncreaseChances;
+    int PreferredProductSelection = 0;
+    double mHighestProfitPerSecond = 0;
+    double LifeTimeEarning = 0;  // collected or not
+    OrderedMap<std::string, int64_t> HudAlertLastShownTimeLookup;
+
+    RecordList<WeedPlotState> WeedPlots;
+    RecordMap<ProductStationState, int> ProductStations;  // by product
+    RecordMap<UpgradeState> UpgradeStates;
+    float AllProfitMultiplier = 0;
+    bool HasSeenOpenPopup = false;
+    int ExpansionsAdded = 0;
+
+    int PrestigeCount = 0;  // not saved
+
+    static void Fields(auto& f) {
+        using S = GrowLocationState;
+        f("i", &S::LocationId)("uc", &S::UncollectedCash)("tlv", &S::LastVisitTs);
+        f("gpx", &S::GemProfitMultiplier)("tsi", &S::TrimSpeedMultipliers)("iitd", &S::IncomeTrackerData);
+        f("ns", &S::NumCustomers)("nw", &S::NumWorkers)("ncs", &S::NumCashiers)("nwaitors", &S::NumWaiters);
+        f("nchefs", &S::NumChefs)("ngardeners", &S::NumGardeners)("nctu", &S::NumCustomerTablesUnlocked);
+        f("wspi", &S::WorkerSpeedPercentIncrease)("bosi", &S::BaseOrderSizeIncrease);
+        f("osics", &S::OrderSizeIncreaseChances)("pps", &S::PreferredProductSelection);
+        f("mpps", &S::mHighestProfitPerSecond)("lte", &S::LifeTimeEarning);
+        f("hals", &S::HudAlertLastShownTimeLookup)("weedps", &S::WeedPlots)("bps", &S::ProductStations);
+        f("upgs", &S::UpgradeStates)("apm", &S::AllProfitMultiplier)("hsop", &S::HasSeenOpenPopup);
+        f("ea", &S::ExpansionsAdded)("c", &S::cash);
+    }
+
+    // What can be spent here.
+    double Cash() const { return cash; }
+
+private:
+    double cash = 0;
+};

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <optional>
+
+#include "game/data/state/saved_record.h"
+
+// What the store's subscription service last told of the player's subscription, in seconds since 1970.
+struct SubscriptionInfo {
+    double ExpiryTime = 0;
+    std::optional<double> CancellationTime;  // none while it renews
+    std::optional<double> NextGemDropTime;
+
+    static void Fields(auto& f) {
+        using S = SubscriptionInfo;
+        f("e", &S::ExpiryTime)("c", &S::CancellationTime)("g", &S::NextGemDropTime);
+    }
+};
+
+// The player's VIP subscription.
+class VIPState : public SavedRecord {
+public:
+    OrNull<std::string> Key;  // null: never subscribed
+    int GemsPendingCollection = 0;
+    std::optional<::SubscriptionInfo> SubscriptionInfo;
+
+    static void Fields(auto& f) {
+        using S = VIPState;
+        f("k", &S::Key)("gpc", &S::GemsPendingCollection)("subi", &S::SubscriptionInfo);
+    }
+};
