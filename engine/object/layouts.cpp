@@ -320,7 +320,8 @@ Ref<Object> LayoutReader::FindRoot(std::string_view name) const {
 }
 
 int LayoutReader::Line() const {
-    auto end = file.text.begin() + std::min<ptrdiff_t>(place.offset_debug(), ptrdiff_t(file.text.size()));
+    auto end =
+        file.text.begin() + std::clamp<ptrdiff_t>(place.offset_debug(), 0, ptrdiff_t(file.text.size()));
     return 1 + int(std::count(file.text.begin(), end, '\n'));
 }
 

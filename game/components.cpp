@@ -1,0 +1,3 @@
+#include "game/components.h"
+
+void RegisterGame() { RegisterCoreComponents(); }

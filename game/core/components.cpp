@@ -1,0 +1,10 @@
+#include "game/components.h"
+#include "game/core/coroutine_manager.h"
+#include "game/core/game_manager_controller.h"
+#include "game/core/pool_manager.h"
+#include "game/core/prefab_pooler.h"
+#include "game/core/state_engine.h"
+
+void RegisterCoreComponents() {
+    RegisterComponents<GameManagerController, CoroutineManager, StateEngine, PoolManager, PrefabPooler>();
+}

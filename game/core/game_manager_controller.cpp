@@ -1,0 +1,34 @@
+#include "game/core/game_manager_controller.h"
+
+// Each manager hears all notices of one call before the next does. One that fails doesn't keep the others
+// from hearing theirs.
+template <class... Notices>
+void GameManagerController::Tell(Notices... notices) {
+    for (Ref<IGameManager> manager : managers) {
+        auto tell = [&](auto notice) {
+            if (IGameManager* there = manager)
+                Guarded(dynamic_cast<Component*>(there), [&] { (there->*notice)(); });
+        };
+        (tell(notices), ...);
+    }
+}
+
+void GameManagerController::Trigger_BootupStarted() { Tell(&IGameManager::OnBootupStarted); }
+void GameManagerController::Trigger_BootupCompleted() { Tell(&IGameManager::OnBootupCompleted); }
+
+void GameManagerController::Wake() { world().Keep(object()); }
+
+void GameManagerController::Start() {
+    for (IGameManager* manager : AllBelow<IGameManager>()) managers.push_back(manager);
+    std::ranges::stable_sort(managers, {}, [](auto& manager) { return manager->ExecutionOrder(); });
+    Trigger_BootupStarted();
+}
+
+void GameManagerController::OnPause() {
+    if (world().Paused())
+        Tell(&IGameManager::OnGamePausing, &IGameManager::OnGamePaused);
+    else
+        Tell(&IGameManager::OnGameResuming, &IGameManager::OnGameResumed);
+}
+
+void GameManagerController::OnQuit() { Tell(&IGameManager::OnGameQuit); }

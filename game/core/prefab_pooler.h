@@ -1,0 +1,23 @@
+#pragma once
+
+#include "game/core/base_component.h"
+
+#include <deque>
+
+// A simpler pool: free copies wait below one object, and as many as are wanted are made when none is left.
+class PrefabPooler : public BaseComponent {
+public:
+    static void Layout(Describe<PrefabPooler> d);
+
+    std::string Prefab;  // the stored template's name
+    Ref<Object> PooledContainer;
+    int IncrementAmount = 1;
+
+    // Takes over what already lies below the container.
+    void Initialize();
+    Ref<Object> Pull(Object& parent);
+    void Put(Object& copy);
+
+private:
+    std::deque<Ref<Object>> free;
+};
