@@ -1,5 +1,8 @@
 #include "engine/engine.h"
 
+#include "engine/draw/canvas.h"
+#include "engine/draw/draw_list.h"
+#include "engine/draw/graphics.h"
 #include "engine/object/world.h"
 #include "engine/routine/routine.h"
 
@@ -12,7 +15,14 @@ void Frame(double seconds) {
     RunRoutines();
     all.RunStarts();
     all.RunLateUpdates();
+    Canvas::PlaceAll();
     all.TellChangedRects();
     RunEndOfFrameRoutines();
     all.EndFrame();
+}
+
+void Draw() {
+    if (!graphics().IsOpen()) return;
+    DrawWorld();
+    graphics().Show();
 }

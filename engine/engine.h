@@ -2,3 +2,6 @@
 
 // Lets the world live one frame of so many seconds: the whole order of a frame stands here.
 void Frame(double seconds);
+
+// Shows the world as it is now, where there is a screen.
+void Draw();

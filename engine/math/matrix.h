@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/math/vec.h"
+#include "engine/math/box.h"
 
 // Where something lies: turned, scaled and moved in the plane, at a depth.
 // A local point p lands at (a*p.x + c*p.y + x, b*p.x + d*p.y + y).
@@ -11,6 +11,13 @@ struct Matrix {
     constexpr Vec2 Apply(Vec2 p) const { return {a * p.x + c * p.y + x, b * p.x + d * p.y + y}; }
     constexpr Vec3 Apply(Vec3 p) const { return {Apply(p.XY()), z + p.z}; }
     constexpr Vec2 ApplyDirection(Vec2 p) const { return {a * p.x + c * p.y, b * p.x + d * p.y}; }
+    // The upright box around where a box lands.
+    Box Around(const Box& box) const {
+        Vec2 half = box.Size() / 2;
+        Vec2 reach{std::abs(a * half.x) + std::abs(c * half.y), std::abs(b * half.x) + std::abs(d * half.y)};
+        Vec2 centre = Apply(box.Centre());
+        return {centre - reach, centre + reach};
+    }
 
     friend constexpr Matrix operator*(const Matrix& m, const Matrix& n) {
         Vec2 move = m.Apply(Vec2{n.x, n.y});

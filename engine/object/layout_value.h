@@ -84,6 +84,10 @@ bool ReadText(std::string_view text, E& value) {
     if (member) value = *member;
     return member.has_value();
 }
+template <class M>
+bool ReadText(std::string_view text, std::optional<M>& value) {
+    return ReadText(text, value.emplace());
+}
 bool ReadText(std::string_view text, bool& value);  // true or false
 bool ReadText(std::string_view text, std::string& value);
 bool ReadText(std::string_view text, std::string_view& value);

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/draw/view.h"
+#include "engine/object/object.h"
+
+// Looks at the world from its object's place. Pixels count from the lower left corner of the screen; viewport
+// points run from 0 to 1 across what the camera shows.
+class Camera : public Component {
+public:
+    // Units across the screen, whatever its shape, unless a camera is given a size of its own.
+    static constexpr float Width = 1780;
+
+    static constexpr Color Dark = Color::Hex(0x2b1b3d);
+
+    static void Layout(Describe<Camera> d) {
+        d.Field("OrthographicSize", &Camera::size).Field("Background", &Camera::Background);
+    }
+
+    // Half the height of what is seen.
+    float OrthographicSize() const;
+    void SetOrthographicSize(float halfHeight) { size = halfHeight; }
+    float Aspect() const;
+    View view() const;
+
+    Vec2 ScreenToWorld(Vec2 pixel) const { return view().ToWorld(pixel); }
+    Vec2 WorldToScreen(Vec2 point) const { return view().ToPixel(point); }
+    Vec2 ViewportToWorld(Vec2 part) const;
+    Vec2 WorldToViewport(Vec2 point) const;
+    Vec2 ScreenToViewport(Vec2 pixel) const { return WorldToViewport(ScreenToWorld(pixel)); }
+    Vec2 ViewportToScreen(Vec2 part) const { return WorldToScreen(ViewportToWorld(part)); }
+
+    // The part of the screen that it fills, from 0 to 1.
+    Box Viewport{{0, 0}, {1, 1}};
+
+    Color Background = Dark;
+
+    void OnEnable();
+
+private:
+    float size = 0;
+};
+
+// The camera that the player looks through; null when the scene has none.
+Ref<Camera> MainCamera();
+// What it sees; the middle of the world when there is none.
+View MainView();

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <span>
+#include <string>
+
+#include "engine/math/color.h"
+#include "engine/math/vec.h"
+
+struct SDL_Renderer;
+struct SDL_Surface;
+struct SDL_Texture;
+struct SDL_Vertex;
+struct SDL_Window;
+
+// The window, or a picture in memory where there is no screen. While neither is open nothing is drawn or
+// loaded, and the game runs all the same.
+class Graphics {
+public:
+    ~Graphics() { Close(); }
+
+    // False, with the reason in the log, when the machine can't.
+    bool OpenWindow(const std::string& title, int width, int height);
+    bool OpenOffScreen(int width, int height);
+    void Close();
+    bool IsOpen() const { return renderer != nullptr; }
+
+    SDL_Window* Window() const { return window; }
+    SDL_Renderer* Renderer() const { return renderer; }
+    // Grows with each opening: textures made for an earlier one are gone.
+    int Opening() const { return opening; }
+
+    void Clear(Color background);
+    void Triangles(SDL_Texture* texture, std::span<const SDL_Vertex> corners, std::span<const int> indices);
+    void Show();
+    // What has been drawn since it was cleared, as a PNG file.
+    bool Save(const std::string& file);
+
+private:
+    bool Open(const std::string& title, int width, int height, unsigned flags);
+    void FollowWindow();
+
+    SDL_Window* window = nullptr;
+    SDL_Renderer* renderer = nullptr;
+    int opening = 0;
+};
+
+Graphics& graphics();

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <SDL_render.h>
+
+#include <vector>
+
+#include "engine/draw/cells.h"
+#include "engine/draw/piece.h"
+#include "engine/draw/view.h"
+#include "engine/math/matrix.h"
+
+// Turns what is drawn into triangles on the screen, one call to the graphics for each run of neighbours that
+// share a texture. Kept from frame to frame, so that it needs no new memory.
+class Painter {
+public:
+    void Begin(const View& view);
+    void End() { Flush(); }
+
+    // For all that follows: drawn that strongly, and only inside a box of the world.
+    void Limit(float alpha, const Box& clip);
+
+    void Draw(Texture& texture, const Matrix& place, const Cell& cell, Color tint);
+    // A piece in the space of its place.
+    void Draw(Texture& texture, const Matrix& place, const Piece& piece);
+
+    // For drawables to lay out what they show; empty it first.
+    std::vector<Cell> Cells;
+
+private:
+    void Use(Texture& texture);
+    void AddCorner(Vec2 point, Vec2 texel, SDL_Color tint);
+    void AddFan(int count);
+    SDL_Color Shown(Color tint) const;
+    void Flush();
+
+    Texture* texture = nullptr;
+    Vec2 texelSize;
+    Vec2 scale, shift;  // from the world to SDL's pixels, whose y points down
+    float alpha = 1;
+    Box clip;
+    std::vector<SDL_Vertex> corners;
+    std::vector<int> indices;
+};

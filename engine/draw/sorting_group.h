@@ -1,0 +1,10 @@
+#pragma once
+
+#include "engine/draw/sorting.h"
+#include "engine/object/object.h"
+
+// Draws everything on and below its object as one block, so that a figure's parts never mix with another's.
+class SortingGroup : public Component, public Sorted {
+public:
+    static void Layout(Describe<SortingGroup> d) { SortedLayout(d); }
+};

@@ -1,0 +1,50 @@
+#include "engine/draw/texture.h"
+
+#include <SDL.h>
+#include <SDL_image.h>
+
+#include "engine/draw/graphics.h"
+#include "engine/log.h"
+
+Texture::Texture(SDL_Surface* picture) : picture(picture), size{float(picture->w), float(picture->h)} {}
+
+Texture::~Texture() {
+    Unload();
+    SDL_FreeSurface(picture);
+}
+
+bool Texture::Ready() const { return made && madeFor == graphics().Opening(); }
+
+void Texture::Unload() {
+    if (Ready() && graphics().IsOpen()) SDL_DestroyTexture(made);
+    made = nullptr;
+}
+
+SDL_Texture* Texture::Get() {
+    if (Ready()) return made;
+    made = SDL_CreateTexture(graphics().Renderer(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC,
+                             int(size.x), int(size.y));
+    madeFor = graphics().Opening();
+    SDL_SetTextureBlendMode(made, SDL_BLENDMODE_BLEND);
+    if (picture) Put(*picture, 0, 0);
+    if (file.empty()) return made;
+    if (SDL_Surface* loaded = Load()) {
+        Put(*loaded, 0, 0);
+        SDL_FreeSurface(loaded);
+    }
+    return made;
+}
+
+SDL_Surface* Texture::Load() const {
+    SDL_Surface* loaded = IMG_Load(file.c_str());
+    if (!loaded) LogError("Texture.Load: " + std::string(IMG_GetError()));
+    if (!loaded || loaded->format->format == SDL_PIXELFORMAT_RGBA32) return loaded;
+    SDL_Surface* converted = SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_RGBA32, 0);
+    SDL_FreeSurface(loaded);
+    return converted;
+}
+
+void Texture::Put(const SDL_Surface& part, int x, int y) {
+    SDL_Rect place{x, y, part.w, part.h};
+    SDL_UpdateTexture(Get(), &place, part.pixels, part.pitch);
+}

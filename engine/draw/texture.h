@@ -1,0 +1,40 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/math/box.h"
+
+struct SDL_Surface;
+struct SDL_Texture;
+
+// A picture on the graphics card that sprites are parts of. It is loaded when it is first drawn.
+class Texture {
+public:
+    // From a file; it may be given more room than the file's picture takes.
+    Texture(std::string file, Vec2 size) : file(std::move(file)), size(size) {}
+    // From a picture in memory, which the texture keeps.
+    explicit Texture(SDL_Surface* picture);
+    // An empty one.
+    explicit Texture(Vec2 size) : size(size) {}
+    ~Texture();
+    Texture(const Texture&) = delete;
+    Texture& operator=(const Texture&) = delete;
+
+    Vec2 Size() const { return size; }
+    SDL_Texture* Get();
+    // Puts a picture into it, its upper left corner at that pixel.
+    void Put(const SDL_Surface& picture, int x, int y);
+    // Gives back the memory until it is drawn again.
+    void Unload();
+
+private:
+    bool Ready() const;
+    SDL_Surface* Load() const;
+
+    std::string file;
+    SDL_Surface* picture = nullptr;
+    Vec2 size;
+    SDL_Texture* made = nullptr;
+    int madeFor = 0;  // the graphics that it was made for
+};
