@@ -57,6 +57,9 @@ Drawing::Drawing(const std::filesystem::path& file, double folderUnits) : name(f
             pivot = {x - left, y - top};
         }
         if (auto attribute = root.attribute("data-border")) border = Numbers<4>(attribute);
+        if (border[0] + border[2] >= width || border[1] + border[3] >= height) {
+            throw std::runtime_error("the borders leave no middle to stretch");
+        }
         // The size is set per rasterising: whole pixels, filled to the edge.
         root.remove_attribute("width"), root.remove_attribute("height"),
             root.remove_attribute("preserveAspectRatio");
