@@ -1,0 +1,7 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+// The text with every `from` in it replaced.
+std::string Replaced(std::string text, std::string_view from, std::string_view to);
