@@ -1,8 +1,9 @@
 #include "engine/motion/curve.h"
 
+#include "engine/object/read_text.h"
+
 #include <algorithm>
-#include <cctype>
-#include <charconv>
+#include <array>
 #include <cmath>
 
 namespace {
@@ -16,22 +17,6 @@ float SmoothSlope(const std::vector<Curve::Key>& keys, size_t i) {
     };
     float before = slopeAfter(i - 1), after = slopeAfter(i);
     return before * after > 0 ? 2 * before * after / (before + after) : 0;
-}
-
-// One key's numbers, separated by blanks; nothing when something else stands between them.
-std::optional<std::vector<float>> Numbers(std::string_view text) {
-    std::vector<float> numbers;
-    const char* at = text.data();
-    const char* end = at + text.size();
-    while (true) {
-        at = std::find_if(at, end, [](char c) { return !std::isspace(static_cast<unsigned char>(c)); });
-        if (at == end) return numbers;
-        float number = 0;
-        auto [next, error] = std::from_chars(at, end, number);
-        if (error != std::errc() || !std::isfinite(number)) return std::nullopt;
-        numbers.push_back(number);
-        at = next;
-    }
 }
 
 }  // namespace
@@ -62,17 +47,16 @@ float Curve::Evaluate(float time) const {
 
 bool ReadText(std::string_view text, Curve& curve) {
     std::vector<Curve::Key> keys;
-    while (!text.empty()) {
-        size_t comma = std::min(text.find(','), text.size());
-        auto numbers = Numbers(text.substr(0, comma));
-        if (!numbers || numbers->size() < 2 || numbers->size() > 4) return false;
-        Curve::Key key{numbers->at(0), numbers->at(1)};
-        if (numbers->size() > 2) {
-            key.SlopeIn = numbers->at(2);
-            key.SlopeOut = numbers->back();
+    for (std::string_view part : Split(text, ',')) {
+        std::array<float, 4> numbers;
+        int count = ReadNumbers(part, numbers);
+        if (count < 2) return false;
+        Curve::Key key{numbers[0], numbers[1]};
+        if (count > 2) {
+            key.SlopeIn = numbers[2];
+            key.SlopeOut = numbers[count - 1];
         }
         keys.push_back(key);
-        text.remove_prefix(std::min(comma + 1, text.size()));
     }
     curve = Curve(std::move(keys));
     return true;

@@ -1,5 +1,7 @@
 #include "engine/motion/ease.h"
 
+#include "engine/object/read_text.h"
+
 #include <algorithm>
 #include <cmath>
 #include <numbers>
@@ -97,4 +99,18 @@ float Ease::At(float t, float seconds) const {
             return InOut(inElastic, t);
     }
     return t;
+}
+
+bool ReadText(std::string_view text, Ease& ease) {
+    if (Curve curve; ReadText(text, curve)) {
+        ease = Ease(curve);
+        return true;
+    }
+    size_t blank = std::min(text.find(' '), text.size());
+    EaseType type;
+    Vec2 swing(1, 0);  // amplitude and period
+    if (!ReadText(text.substr(0, blank), type)) return false;
+    if (blank < text.size() && !ReadText(text.substr(blank + 1), swing)) return false;
+    ease = Ease(type, swing.x, swing.y);
+    return true;
 }

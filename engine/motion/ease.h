@@ -47,3 +47,7 @@ private:
     float period = 0;
     std::shared_ptr<const Curve> curve;
 };
+
+// An ease as layouts write it: "OutBounce", "OutElastic 1 0.5", or the keys of a curve. False when the text
+// is neither.
+bool ReadText(std::string_view text, Ease& ease);

@@ -32,33 +32,11 @@ struct Layouts::Source {
 
 namespace {
 
-std::vector<std::string_view> Split(std::string_view text, char separator) {
-    std::vector<std::string_view> parts;
-    while (!text.empty()) {
-        auto end = std::min(text.find(separator), text.size());
-        auto part = text.substr(0, end);
-        text.remove_prefix(std::min(end + 1, text.size()));
-        while (!part.empty() && part.front() == ' ') part.remove_prefix(1);
-        while (!part.empty() && part.back() == ' ') part.remove_suffix(1);
-        if (!part.empty()) parts.push_back(part);
-    }
-    return parts;
-}
-
 // Whether a path in the text, or in one of its parts, starts at the top of the scene.
 bool LeavesTemplate(std::string_view text) {
     for (size_t i = text.find('/'); i != text.npos; i = text.find('/', i + 1))
         if (i == 0 || text[i - 1] == ' ' || text[i - 1] == ',' || text[i - 1] == ';') return true;
     return false;
-}
-
-template <size_t N>
-int ReadNumbers(std::string_view text, std::array<float, N>& numbers) {
-    auto parts = Split(text, ' ');
-    if (parts.empty() || parts.size() > N) return 0;
-    for (size_t i = 0; i < parts.size(); ++i)
-        if (!ReadText(parts[i], numbers[i])) return 0;
-    return int(parts.size());
 }
 
 // The side words of a rect attribute; what is not named is centred.
@@ -560,41 +538,3 @@ void LayoutFields::Copy(void* to, const void* from, const Twins& twins) const {
 
 void LayoutFields::Add(std::unique_ptr<LayoutField> field) { fields.push_back(std::move(field)); }
 void LayoutFields::Add(ActionEntry action) { actions.push_back(std::move(action)); }
-
-bool ReadText(std::string_view text, bool& value) {
-    value = text == "true";
-    return value || text == "false";
-}
-
-bool ReadText(std::string_view text, std::string& value) {
-    value = text;
-    return true;
-}
-
-bool ReadText(std::string_view text, std::string_view& value) {
-    value = text;
-    return true;
-}
-
-bool ReadText(std::string_view text, Vec2& value) {
-    std::array<float, 2> numbers;
-    if (ReadNumbers(text, numbers) != 2) return false;
-    value = {numbers[0], numbers[1]};
-    return true;
-}
-
-bool ReadText(std::string_view text, Vec3& value) {
-    std::array<float, 3> numbers{};
-    if (ReadNumbers(text, numbers) < 2) return false;
-    value = {numbers[0], numbers[1], numbers[2]};
-    return true;
-}
-
-bool ReadText(std::string_view text, Color& value) {
-    uint32_t bits = 0;
-    if (!text.starts_with('#') || (text.size() != 7 && text.size() != 9)) return false;
-    auto [end, error] = std::from_chars(text.data() + 1, text.data() + text.size(), bits, 16);
-    if (error != std::errc() || end != text.data() + text.size()) return false;
-    value = text.size() == 7 ? Color::Hex(bits) : Color::Hex(bits >> 8, float(bits & 255) / 255);
-    return true;
-}

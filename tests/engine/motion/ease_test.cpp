@@ -45,3 +45,15 @@ TEST(EaseTest, ACurveServesAsEase) {
     EXPECT_FLOAT_EQ(ease.At(1, 10), 6);
     EXPECT_FLOAT_EQ(Ease(Curve()).At(0.3f), 0.3f);
 }
+
+TEST(EaseTest, ReadsWhatLayoutsWrite) {
+    Ease ease;
+    ASSERT_TRUE(ReadText("InQuad", ease));
+    EXPECT_EQ(ease.At(0.5f), 0.25f);
+    ASSERT_TRUE(ReadText("OutElastic 1 0.5", ease));
+    EXPECT_NEAR(ease.At(0.125f), 1, 1e-5f);
+    ASSERT_TRUE(ReadText("0 0 3, 2 6 3", ease));
+    EXPECT_FLOAT_EQ(ease.At(0.5f), 3);
+    for (const char* wrong : {"OutSwing", "OutElastic 1", "OutElastic 1 x"})
+        EXPECT_FALSE(ReadText(wrong, ease)) << wrong;
+}
