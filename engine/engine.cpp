@@ -1,10 +1,17 @@
 #include "engine/engine.h"
 
 #include "engine/draw/canvas.h"
+#include "engine/draw/components.h"
 #include "engine/draw/draw_list.h"
 #include "engine/draw/graphics.h"
 #include "engine/object/world.h"
 #include "engine/routine/routine.h"
+#include "engine/text/components.h"
+
+void RegisterEngine() {
+    RegisterDrawComponents();
+    RegisterTextComponents();
+}
 
 void Frame(double seconds) {
     World& all = world();

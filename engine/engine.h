@@ -1,5 +1,8 @@
 #pragma once
 
+// Makes the engine's components known to layouts.
+void RegisterEngine();
+
 // Lets the world live one frame of so many seconds: the whole order of a frame stands here.
 void Frame(double seconds);
 

@@ -15,6 +15,8 @@ public:
     float Alpha() const { return color().a; }
     void SetAlpha(float alpha) { ownColor = color().WithAlpha(alpha); }
 
+    // The size that its content asks for, given a width for lines to break in; 0 for no limit.
+    virtual Vec2 PreferredSize(float) const { return {}; }
     // The upright box around what is drawn, in the world.
     virtual Box WorldBox() const = 0;
     // Whether there is anything to draw.

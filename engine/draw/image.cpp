@@ -19,7 +19,7 @@ void Image::SetSprite(const Sprite* sprite) {
 
 void Image::SetFill(float part) { fill = part > 0 ? std::min(part, 1.f) : 0; }
 
-Vec2 Image::PreferredSize() const { return shown ? shown->Size : Vec2{}; }
+Vec2 Image::PreferredSize(float) const { return shown ? shown->Size : Vec2{}; }
 
 Box Image::WorldBox() const { return object().rect().WorldBox(); }
 

@@ -33,9 +33,8 @@ public:
     bool Stretch = false;
     bool Hits = true;  // whether touches end here
 
-    // The size of its sprite.
-    Vec2 PreferredSize() const;
-
+    // That of its sprite.
+    Vec2 PreferredSize(float width) const override;
     void Wake() { object().AddRect(); }
     Box WorldBox() const override;
     bool Shows() const override { return shown && fill > 0; }

@@ -16,6 +16,8 @@ public:
     void Begin(const View& view);
     void End() { Flush(); }
 
+    float PixelsPerUnit() const { return scale.x; }
+
     // For all that follows: drawn that strongly, and only inside a box of the world.
     void Limit(float alpha, const Box& clip);
 

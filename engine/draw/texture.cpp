@@ -25,6 +25,8 @@ SDL_Texture* Texture::Get() {
     made = SDL_CreateTexture(graphics().Renderer(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC,
                              int(size.x), int(size.y));
     madeFor = graphics().Opening();
+    static int versions = 0;
+    version = ++versions;
     SDL_SetTextureBlendMode(made, SDL_BLENDMODE_BLEND);
     if (picture) Put(*picture, 0, 0);
     if (file.empty()) return made;

@@ -25,6 +25,8 @@ public:
     SDL_Texture* Get();
     // Puts a picture into it, its upper left corner at that pixel.
     void Put(const SDL_Surface& picture, int x, int y);
+    // Another number each time that its content is made anew, and what was put into it is lost.
+    int Version() const { return version; }
     // Gives back the memory until it is drawn again.
     void Unload();
 
@@ -37,4 +39,5 @@ private:
     Vec2 size;
     SDL_Texture* made = nullptr;
     int madeFor = 0;  // the graphics that it was made for
+    int version = 0;
 };

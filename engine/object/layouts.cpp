@@ -339,12 +339,14 @@ void Layouts::ReadFolder(const std::string& assets) {
         for (auto& entry : fs::recursive_directory_iterator(assets + folder))
             if (entry.path().extension() == ".xml") paths.push_back(entry.path());
         std::sort(paths.begin(), paths.end());
-        for (auto& path : paths) {
-            std::stringstream text;
-            text << std::ifstream(path).rdbuf();
-            ReadText(path.filename().string(), text.str());
-        }
+        for (auto& path : paths) ReadFile(path.string());
     }
+}
+
+void Layouts::ReadFile(const std::string& path) {
+    std::stringstream text;
+    text << std::ifstream(path).rdbuf();
+    ReadText(std::filesystem::path(path).filename().string(), text.str());
 }
 
 void Layouts::ReadText(const std::string& name, std::string_view text) {

@@ -29,6 +29,7 @@ public:
     ~Layouts();
     // Reads assets/layouts/**/*.xml, whose top objects are templates, and assets/scenes/*.xml.
     void ReadFolder(const std::string& assets);
+    void ReadFile(const std::string& path);
     // A file's content, for tests and tools. Its root is <templates>, or <scene name="...">.
     void ReadText(const std::string& file, std::string_view text);
 

@@ -11,7 +11,7 @@
 #include <sstream>
 #include <stdexcept>
 
-#include "tools/atlas/packer.h"
+#include "engine/draw/packer.h"
 #include "tools/atlas/parallel.h"
 
 namespace {

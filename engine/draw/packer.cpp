@@ -1,4 +1,4 @@
-#include "tools/atlas/packer.h"
+#include "engine/draw/packer.h"
 
 #include <algorithm>
 

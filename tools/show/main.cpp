@@ -1,0 +1,164 @@
+// Draws a template, a scene or an atlas to a picture, without a window:
+//
+//   show NAME [options] OUT.png
+//     --size WIDTHxHEIGHT   of the picture; 1280x720 unless told otherwise
+//     --time SECONDS        how long it has lived by then
+//     --state PATH=on|off   switches an object of it on or off
+//     --text PATH=TEXT      sets a text of it
+//     --layout FILE.xml     reads a layout from outside assets/ as well
+//
+// Paths start at the template itself, or at the top of the scene.
+#include <cstdio>
+#include <stdexcept>
+
+#include "engine/draw/atlases.h"
+#include "engine/draw/canvas.h"
+#include "engine/draw/draw_list.h"
+#include "engine/draw/graphics.h"
+#include "engine/draw/image.h"
+#include "engine/draw/screen.h"
+#include "engine/engine.h"
+#include "engine/files.h"
+#include "engine/object/layouts.h"
+#include "engine/object/world.h"
+#include "engine/text/text_renderer.h"
+
+namespace {
+
+struct Change {
+    std::string Path, Value;
+};
+
+struct Order {
+    std::string Name, Picture;
+    std::vector<std::string> Files;
+    std::vector<Change> States, Texts;
+    int Width = 1280, Height = 720;
+    double Time = 0;
+};
+
+Change ReadChange(const std::string& text) {
+    auto equals = text.find('=');
+    if (equals == text.npos) throw std::runtime_error("needs PATH=VALUE: " + text);
+    return {text.substr(0, equals), text.substr(equals + 1)};
+}
+
+Order ReadOrder(std::vector<std::string> words) {
+    Order order;
+    std::vector<std::string> names;
+    for (size_t i = 0; i < words.size(); ++i) {
+        if (!words[i].starts_with("--")) {
+            names.push_back(words[i]);
+            continue;
+        }
+        if (i + 1 == words.size()) throw std::runtime_error(words[i] + " needs a value");
+        const std::string &option = words[i], &value = words[++i];
+        if (option == "--size") {
+            if (std::sscanf(value.c_str(), "%dx%d", &order.Width, &order.Height) != 2)
+                throw std::runtime_error("--size needs WIDTHxHEIGHT");
+        } else if (option == "--time") {
+            order.Time = std::stod(value);
+        } else if (option == "--state") {
+            order.States.push_back(ReadChange(value));
+        } else if (option == "--text") {
+            order.Texts.push_back(ReadChange(value));
+        } else if (option == "--layout") {
+            order.Files.push_back(value);
+        } else {
+            throw std::runtime_error("unknown option " + option);
+        }
+    }
+    if (names.size() != 2) throw std::runtime_error("usage: show NAME [options] OUT.png");
+    order.Name = names[0], order.Picture = names[1];
+    return order;
+}
+
+Object& MakeSheet() {
+    Object& sheet = world().Scene().AddChild("Sheet");
+    sheet.Add<Canvas>().Mode = CanvasMode::Camera;
+    Canvas::PlaceAll();
+    return sheet;
+}
+
+Object& AddElement(Object& parent, const std::string& name, Box place) {
+    Object& element = parent.AddChild(name);
+    Rect& rect = element.AddRect();
+    rect.SetSize(place.Size());
+    rect.SetAnchoredPosition(place.Centre());
+    return element;
+}
+
+// All sprites of a folder in rows, each with its name.
+Object& ShowAtlas(const std::string& folder) {
+    Object& sheet = MakeSheet();
+    auto& sprites = atlases().Folder(folder);
+    Vec2 room = sheet.rect().Size();
+    int columns = int(std::ceil(std::sqrt(float(sprites.size()) * room.x / room.y)));
+    int rows = (int(sprites.size()) + columns - 1) / columns;
+    Vec2 cell{room.x / float(columns), room.y / float(rows)};
+    AddElement(sheet, "Ground", {-room / 2, room / 2}).Add<Image>().SetSprite(FindSprite("white"));
+    sheet.Child(0)->Get<Image>()->Stretch = true;
+    sheet.Child(0)->Get<Image>()->SetColor(Color::Hex(0xb4aabe));
+    for (int i = 0; i < int(sprites.size()); ++i) {
+        const Sprite& sprite = *sprites[size_t(i)];
+        Vec2 corner{float(i % columns) * cell.x - room.x / 2, room.y / 2 - float(i / columns + 1) * cell.y};
+        Vec2 name{cell.x, cell.y * 0.16f};
+        Object& picture =
+            AddElement(sheet, sprite.Name, {corner + Vec2{4, name.y}, corner + cell - Vec2{4, 4}});
+        picture.Add<Image>().SetSprite(&sprite);
+        picture.Get<Image>()->Stretch = false;
+        TextRenderer& text = AddElement(sheet, "Name", {corner, corner + name}).Add<TextRenderer>();
+        text.SetText(sprite.Name);
+        text.SetFontSize(name.y);
+        text.SetMinSize(1);
+        text.SetColor(Color::Hex(0x2b1b3d));
+    }
+    return sheet;
+}
+
+Object& Load(const Order& order) {
+    layouts().ReadFolder(ProjectPath("assets"));
+    for (const std::string& file : order.Files) layouts().ReadFile(file);
+    if (Ref<Object> original = layouts().Template(order.Name)) return Copy(*original, MakeSheet());
+    auto scenes = layouts().SceneNames();
+    if (std::find(scenes.begin(), scenes.end(), order.Name) != scenes.end()) {
+        world().LoadScene(order.Name);
+        return world().Scene();
+    }
+    if (!atlases().Folder(order.Name).empty()) return ShowAtlas(order.Name);
+    throw std::runtime_error("no template, scene or atlas named " + order.Name);
+}
+
+Object& At(Object& top, const std::string& path) {
+    if (Ref<Object> found = top.Find(path)) return *found;
+    throw std::runtime_error("nothing at " + path);
+}
+
+void Apply(const Order& order, Object& top) {
+    for (const Change& change : order.States) At(top, change.Path).SetActive(change.Value == "on");
+    for (const Change& change : order.Texts) At(top, change.Path).Get<TextRenderer>()->SetText(change.Value);
+}
+
+void Show(const Order& order) {
+    if (!graphics().OpenOffScreen(order.Width, order.Height)) throw std::runtime_error("can't draw here");
+    Object& top = Load(order);
+    Frame(0);
+    Apply(order, top);
+    constexpr double step = 1. / 60;
+    for (double time = 0; time < order.Time; time += step) Frame(step);
+    Frame(0);
+    DrawWorld();
+    if (!graphics().Save(order.Picture)) throw std::runtime_error("can't write " + order.Picture);
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+    try {
+        RegisterEngine();
+        Show(ReadOrder({words + 1, words + count}));
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "show: %s\n", error.what());
+        return 1;
+    }
+}
