@@ -1,5 +1,7 @@
 #include "engine/motion/bezier_path.h"
 
+#include "engine/object/read_text.h"
+
 #include <algorithm>
 
 BezierPath::BezierPath(std::vector<Vec2> all) : points(std::move(all)) {
@@ -32,4 +34,12 @@ Vec2 BezierPath::At(float place) const {
     const Vec2* p = &points[piece * 3];
     float t = place - float(piece), s = 1 - t;
     return p[0] * (s * s * s) + p[1] * (3 * s * s * t) + p[2] * (3 * s * t * t) + p[3] * (t * t * t);
+}
+
+bool ReadText(std::string_view text, BezierPath& path) {
+    std::vector<Vec2> points;
+    for (std::string_view point : Split(text, ','))
+        if (!ReadText(point, points.emplace_back())) return false;
+    path = BezierPath(std::move(points));
+    return true;
 }

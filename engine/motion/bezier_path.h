@@ -2,6 +2,7 @@
 
 #include "engine/math/vec.h"
 
+#include <string_view>
 #include <vector>
 
 // A smooth line through the shop, such as a drive-through lane or a queue: cubic Bezier pieces joined end to
@@ -27,3 +28,6 @@ private:
     std::vector<Vec2> points;
     std::vector<Mark> marks;
 };
+
+// Points as layouts write them, "0 0, 0 100, 100 200, 200 200". False when the text is not that.
+bool ReadText(std::string_view text, BezierPath& path);

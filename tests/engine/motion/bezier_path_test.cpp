@@ -25,3 +25,10 @@ TEST(BezierPathTest, APathWithoutLengthStaysAtItsStart) {
     EXPECT_EQ(point.Length(), 0);
     EXPECT_EQ(point.PointAt(0.5f), Vec2(3, 4));
 }
+
+TEST(BezierPathTest, ReadsWhatLayoutsWrite) {
+    BezierPath path;
+    ASSERT_TRUE(ReadText("0 0, 10 0, 20 0, 30 0", path));
+    EXPECT_FLOAT_EQ(path.Length(), 30);
+    EXPECT_FALSE(ReadText("0 0, 10", path));
+}
