@@ -2,12 +2,16 @@
 
 #include "game/core/base_component.h"
 #include "game/core/base_non_component.h"
+#include "game/data/config/game_settings_manager.h"
 
 // Every getter stands here, next to what it gives; who brings a class adds its own.
 
+Ref<GameSettingsManager> GameAccess::gameSettingsManager() { return GameSettingsManager::Instance(); }
+Ptr<GameState> GameAccess::gameState() { return nullptr; }
+
 Ptr<GrowLocationState> BaseComponent::LocationState() const { return nullptr; }
 Ptr<GrowLocationState> BaseNonComponent::LocationState() const { return nullptr; }
-Ptr<const DefaultSettings> BaseComponent::defaultSettings() { return nullptr; }
+Ptr<const DefaultSettings> BaseComponent::defaultSettings() { return &gameSettingsManager()->Defaults(); }
 Ptr<const DefaultSettings> BaseNonComponent::defaultSettings() const {
     return BaseComponent::defaultSettings();
 }

@@ -71,9 +71,10 @@ struct EventBalanceSetting : BalanceSetSettings {
     bool IsUsable() const { return !ProductStationSettings.empty(); }
     const std::string& BalanceKey() const { return BalanceSetId; }
     Rows<CrateScheduleSetting> OneTimeFreeEventChestSchedule() const;
+    // As it stands in the document; EventSetting::FindReward knows the event's own cards.
     Ptr<const EventRewardSetting> FindEventReward(std::string_view rewardKey) const;
     // The numbers of the event's location.
-    LevelBalanceSettings GetLevelBalanceSettings() const;
+    const LevelBalanceSettings& GetLevelBalanceSettings() const;
 
     static void Fields(auto& f) {
         BalanceSetSettings::Fields(f);
@@ -99,4 +100,7 @@ struct EventBalanceSetting : BalanceSetSettings {
         f("numCashiers", &S::NumCashiers)("numGardeners", &S::NumGardeners);
         f("mainWorkerRole", &S::MainWorkerRole);
     }
+
+private:
+    mutable Ptr<const LevelBalanceSettings> levelBalance;
 };

@@ -11,6 +11,8 @@ struct EventRewardDrop : BaseRewardDropSetting {
 
     std::string RewardType() const override { return rewardType; }
     std::string RewardValue() const override { return rewardValue; }
+    // Makes it a reward of cards from that loot table.
+    void ChooseCard(std::string_view lootTable);
     double Quantity() const;
     std::string QuantityLabel() const;
     std::string Label() const;

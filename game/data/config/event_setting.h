@@ -34,7 +34,7 @@ struct EventSetting : BaseNonComponent {
 
     std::string BalanceTestGroupKey() const { return Key + "_alt"; }
     bool UsesAltBalanceKey() const;
-    std::string BalanceKey() const;
+    const std::string& BalanceKey() const;
     Ptr<const EventBalanceSetting> BalanceSettings() const;
     std::string EventType() const;
     bool IsCardEvent() const;
@@ -54,9 +54,11 @@ struct EventSetting : BaseNonComponent {
     int RequiredTableUnlocked() const;
     std::string EventUnlockRequirementMessage() const;
     // The steps of its reward track, with this event's own cards.
-    Rows<EventRewardSetting> Rewards() const;
-    // The event's location; null until its balance is there.
+    const Rows<EventRewardSetting>& Rewards() const;
+    Ptr<const EventRewardSetting> FindReward(std::string_view rewardKey) const;
+    // The event's location, made up once its balance is there.
     Ptr<const LevelSettings> LocationSetting() const;
+    void ClearCache() const { location = nullptr; }
 
     static void Fields(auto& f) {
         using S = EventSetting;
@@ -72,4 +74,8 @@ private:
     std::string iconName;
     std::string requiredLocation;
     std::string requiredTables;
+
+    mutable Ptr<const EventBalanceSetting> rewardsSource;
+    mutable Rows<EventRewardSetting> rewards;
+    mutable Ptr<const LevelSettings> location;
 };

@@ -1,11 +1,19 @@
 #pragma once
 
+#include <optional>
+#include <string_view>
+
 #include "game/core/game_access.h"
 #include "game/data/config/balance_set_settings.h"
 #include "game/data/config/rows.h"
 
 // The part of a balance set that concerns one location.
 struct LevelBalanceSettings {
+    // The rows of one level of the set, or those of all levels when none is named. Values and milestones are
+    // the whole set's.
+    static LevelBalanceSettings Of(const BalanceSetSettings& set,
+                                   std::optional<std::string_view> levelId = {});
+
     std::string VersionId;
     Ptr<const BalanceValueSettings> BalanceValues;
     Rows<ProductStationSetting> ProductStations;

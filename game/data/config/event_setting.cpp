@@ -1,0 +1,120 @@
+#include "game/data/config/event_setting.h"
+
+#include "engine/data/numbers.h"
+#include "game/data/config/default_settings.h"
+#include "game/data/config/event_balance_manager.h"
+#include "game/data/config/event_balance_setting.h"
+#include "game/data/config/game_settings_manager.h"
+#include "game/data/config/kept.h"
+#include "game/data/config/level_settings.h"
+#include "game/data/state/event_state.h"
+#include "game/data/state/game_state.h"
+#include "game/online/test_group_manager.h"
+
+namespace {
+
+int64_t Now() {
+    auto game = GameAccess::gameState();
+    return game ? static_cast<int64_t>(game->TrackedTs) : 0;
+}
+
+// Players of this test may join events early.
+bool UnlocksEarly() { return TestGroupManager::IsInGroup("adjusted_event_unlock"); }
+
+}  // namespace
+
+// The choice holds for as long as the player takes part.
+bool EventSetting::UsesAltBalanceKey() const {
+    if (auto game = gameState()) {
+        if (auto* state = game->AllEventState.Find(Key)) return (*state)->WasAssignedAltBalanceKeyAtStart;
+    }
+    return TestGroupManager::IsInGroup(BalanceTestGroupKey());
+}
+
+const std::string& EventSetting::BalanceKey() const {
+    return !BalanceKeyAlt.empty() && UsesAltBalanceKey() ? BalanceKeyAlt : BalanceKeyDefault;
+}
+
+Ptr<const EventBalanceSetting> EventSetting::BalanceSettings() const {
+    return EventBalanceManager::GetEventBalance(BalanceKey());
+}
+
+std::string EventSetting::EventType() const {
+    auto balance = BalanceSettings();
+    return balance ? balance->EventType : "";
+}
+
+bool EventSetting::IsCardEvent() const { return EventType() == EventTypes::EventGear; }
+
+bool EventSetting::IsTournamentEvent() const { return BalanceSettings() && !LeaderboardRewardGroup.empty(); }
+
+int64_t EventSetting::EndTimestamp() const {
+    if (DurationSeconds() <= 0 && EndTimestampDeprecated > 0) return EndTimestampDeprecated;
+    return StartTimestamp + DurationSeconds();
+}
+
+int64_t EventSetting::TimeRemaining() const { return IsEventLive() ? EndTimestamp() - Now() : 0; }
+bool EventSetting::IsEventLive() const { return StartTimestamp <= Now() && Now() <= EndTimestamp(); }
+bool EventSetting::HasEventStarted() const { return Now() >= StartTimestamp; }
+bool EventSetting::HasEventEnded() const { return HasEventStarted() && TimeRemaining() <= 0; }
+
+std::string EventSetting::LocationSkinId() const {
+    auto balance = locationSkinId.empty() ? BalanceSettings() : nullptr;
+    return balance ? balance->DefaultLocationSkin : locationSkinId;
+}
+
+std::string EventSetting::IconName() const {
+    auto balance = iconName.empty() ? BalanceSettings() : nullptr;
+    return balance ? balance->DefaultIcon : iconName;
+}
+
+std::string EventSetting::EventRequiredLocationUnlocked() const {
+    return UnlocksEarly() ? "1" : requiredLocation;
+}
+
+int EventSetting::RequiredTableUnlocked() const {
+    const DefaultSettings& defaults = *defaultSettings();
+    if (UnlocksEarly()) return defaults.AdjustedRequiredTableUnlockedForEvent;
+    if (auto own = ParseNumber<int>(requiredTables)) return *own;
+    return ParseNumber<int>(defaults.DefaultRequiredTableUnlockedForEvent).value_or(0);
+}
+
+// Several events share a balance document, but each gives its own cards: a step whose card the event chooses
+// is copied for it.
+const Rows<EventRewardSetting>& EventSetting::Rewards() const {
+    auto balance = BalanceSettings();
+    if (balance == rewardsSource) return rewards;
+    rewardsSource = balance;
+    rewards.clear();
+    if (!balance) return rewards;
+    for (const EventRewardSetting& step : balance->EventRewardSettings) {
+        std::string type = step.Reward ? step.Reward->RewardType() : "";
+        if (type == RewardDropTypes::CardReward1 || type == RewardDropTypes::CardReward2) {
+            EventRewardSetting own = step;
+            own.Reward->ChooseCard(type == RewardDropTypes::CardReward1 ? RewardCard1 : RewardCard2);
+            rewards.push_back(&Keep(std::move(own)));
+        } else {
+            rewards.push_back(&step);
+        }
+    }
+    return rewards;
+}
+
+Ptr<const EventRewardSetting> EventSetting::FindReward(std::string_view rewardKey) const {
+    for (const EventRewardSetting* step : Rewards())
+        if (step->Key == rewardKey) return step;
+    return nullptr;
+}
+
+Ptr<const LevelSettings> EventSetting::LocationSetting() const {
+    if (!location && BalanceSettings()) {
+        LevelSettings made;
+        made.LocationId = Key;
+        made.Name = Name;
+        made.BalanceId = Key + ".1";
+        made.SkinId = LocationSkinId();
+        made.IconName = IconName();
+        location = &Keep(std::move(made));
+    }
+    return location;
+}
