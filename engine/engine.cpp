@@ -4,6 +4,7 @@
 #include "engine/draw/components.h"
 #include "engine/draw/draw_list.h"
 #include "engine/draw/graphics.h"
+#include "engine/motion/tween.h"
 #include "engine/object/world.h"
 #include "engine/routine/routine.h"
 #include "engine/text/components.h"
@@ -20,6 +21,7 @@ void Frame(double seconds) {
     all.RunFixedUpdates();
     all.RunUpdates();
     RunRoutines();
+    RunTweens();
     all.RunStarts();
     all.RunLateUpdates();
     Canvas::PlaceAll();

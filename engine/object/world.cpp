@@ -182,7 +182,10 @@ void World::Clear() {
 }
 
 void LogCaught(const Component* component) {
-    std::string where = component ? component->object().Path() + ":" + component->type().Name : "World";
+    LogCaught(component ? component->object().Path() + ":" + component->type().Name : "World");
+}
+
+void LogCaught(const std::string& where) {
     try {
         throw;
     } catch (const std::exception& error) {

@@ -117,6 +117,7 @@ World& world();
 template <class F>
 void Guarded(const Component* component, F&& call);
 void LogCaught(const Component* component);
+void LogCaught(const std::string& where);
 
 template <class F>
 void Guarded(const Component* component, F&& call) {
@@ -124,5 +125,14 @@ void Guarded(const Component* component, F&& call) {
         call();
     } catch (...) {
         LogCaught(component);
+    }
+}
+
+template <class F>
+void Guarded(const Object& object, F&& call) {
+    try {
+        call();
+    } catch (...) {
+        LogCaught(object.Path());
     }
 }
