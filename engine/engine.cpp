@@ -8,6 +8,7 @@
 #include "engine/object/world.h"
 #include "engine/routine/routine.h"
 #include "engine/text/components.h"
+#include "engine/text/glyphs.h"
 
 void RegisterEngine() {
     RegisterDrawComponents();
@@ -32,6 +33,7 @@ void Frame(double seconds) {
 
 void Draw() {
     if (!graphics().IsOpen()) return;
+    glyphs().Tidy();
     DrawWorld();
     graphics().Show();
 }

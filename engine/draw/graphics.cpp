@@ -6,6 +6,12 @@
 #include "engine/draw/screen.h"
 #include "engine/log.h"
 
+namespace {
+
+Uint8 Byte(float part) { return Uint8(std::lround(std::clamp(part, 0.f, 1.f) * 255)); }
+
+}  // namespace
+
 Graphics& graphics() {
     static Graphics graphics;
     return graphics;
@@ -40,6 +46,7 @@ bool Graphics::Open(const std::string& title, int width, int height, unsigned fl
 }
 
 void Graphics::Close() {
+    sheet = nullptr;  // which goes with its renderer
     if (renderer) SDL_DestroyRenderer(std::exchange(renderer, nullptr));
     if (window) SDL_DestroyWindow(std::exchange(window, nullptr));
     if (SDL_WasInit(SDL_INIT_VIDEO)) SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -53,8 +60,7 @@ void Graphics::FollowWindow() {
 
 void Graphics::Clear(Color background) {
     FollowWindow();
-    auto byte = [](float part) { return Uint8(std::lround(std::clamp(part, 0.f, 1.f) * 255)); };
-    SDL_SetRenderDrawColor(renderer, byte(background.r), byte(background.g), byte(background.b), 255);
+    SDL_SetRenderDrawColor(renderer, Byte(background.r), Byte(background.g), Byte(background.b), 255);
     SDL_RenderClear(renderer);
 }
 
@@ -62,6 +68,34 @@ void Graphics::Triangles(SDL_Texture* texture, std::span<const SDL_Vertex> corne
                          std::span<const int> indices) {
     SDL_RenderGeometry(renderer, texture, corners.data(), int(corners.size()), indices.data(),
                        int(indices.size()));
+}
+
+void Graphics::BeginSheet(const Box& pixels) {
+    int width = 0, height = 0;
+    if (sheet) SDL_QueryTexture(sheet, nullptr, nullptr, &width, &height);
+    if (Vec2{float(width), float(height)} != screen().Size()) {
+        if (sheet) SDL_DestroyTexture(sheet);
+        sheet = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET,
+                                  int(screen().Size().x), int(screen().Size().y));
+        // What is drawn on a clear ground comes out multiplied by its alpha.
+        SDL_SetTextureBlendMode(
+            sheet, SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA,
+                                              SDL_BLENDOPERATION_ADD, SDL_BLENDFACTOR_ONE,
+                                              SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD));
+    }
+    SDL_SetRenderTarget(renderer, sheet);
+    int left = int(std::floor(pixels.Min.x)), top = int(std::floor(pixels.Min.y));
+    sheetArea = {left, top, int(std::ceil(pixels.Max.x)) - left, int(std::ceil(pixels.Max.y)) - top};
+    SDL_SetRenderDrawColor(renderer, 0, 0, 0, 0);
+    SDL_RenderFillRect(renderer, &sheetArea);
+}
+
+void Graphics::EndSheet(float alpha) {
+    SDL_SetRenderTarget(renderer, nullptr);
+    Uint8 part = Byte(alpha);
+    SDL_SetTextureColorMod(sheet, part, part, part);
+    SDL_SetTextureAlphaMod(sheet, part);
+    SDL_RenderCopy(renderer, sheet, &sheetArea, &sheetArea);
 }
 
 void Graphics::Show() { SDL_RenderPresent(renderer); }

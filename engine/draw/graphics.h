@@ -1,10 +1,12 @@
 #pragma once
 
+#include <SDL_rect.h>
+
 #include <span>
 #include <string>
 
+#include "engine/math/box.h"
 #include "engine/math/color.h"
-#include "engine/math/vec.h"
 
 struct SDL_Renderer;
 struct SDL_Surface;
@@ -31,6 +33,10 @@ public:
 
     void Clear(Color background);
     void Triangles(SDL_Texture* texture, std::span<const SDL_Vertex> corners, std::span<const int> indices);
+    // What is drawn in that part of the screen goes to a clear sheet first, which is then laid over the
+    // picture as a whole.
+    void BeginSheet(const Box& pixels);
+    void EndSheet(float alpha);
     void Show();
     // What has been drawn since it was cleared, as a PNG file.
     bool Save(const std::string& file);
@@ -41,6 +47,8 @@ private:
 
     SDL_Window* window = nullptr;
     SDL_Renderer* renderer = nullptr;
+    SDL_Texture* sheet = nullptr;
+    SDL_Rect sheetArea{};
     int opening = 0;
 };
 

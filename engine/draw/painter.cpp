@@ -80,3 +80,19 @@ void Painter::Flush() {
     indices.clear();
     texture = nullptr;
 }
+
+bool Painter::BeginSheet(const Box& area) {
+    if (!graphics().IsOpen()) return false;
+    Flush();
+    Vec2 upperLeft = Vec2{area.Min.x, area.Max.y} * scale + shift;
+    Vec2 lowerRight = Vec2{area.Max.x, area.Min.y} * scale + shift;
+    graphics().BeginSheet({upperLeft, lowerRight});
+    alphaBelow = std::exchange(alpha, 1);
+    return true;
+}
+
+void Painter::EndSheet(float strength) {
+    Flush();
+    alpha = alphaBelow;
+    graphics().EndSheet(alpha * strength);
+}

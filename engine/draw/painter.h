@@ -25,6 +25,15 @@ public:
     // A piece in the space of its place.
     void Draw(Texture& texture, const Matrix& place, const Piece& piece);
 
+    // Draws something as one: where its parts cover each other, those below don't shine through when it
+    // fades. `draw` uses full colours.
+    template <class F>
+    void DrawAsOne(const Box& area, float strength, F&& draw) {
+        bool sheet = strength * alpha < 1 && BeginSheet(area);
+        draw();
+        if (sheet) EndSheet(strength);
+    }
+
     // For drawables to lay out what they show; empty it first.
     std::vector<Cell> Cells;
 
@@ -34,11 +43,13 @@ private:
     void AddFan(int count);
     SDL_Color Shown(Color tint) const;
     void Flush();
+    bool BeginSheet(const Box& area);
+    void EndSheet(float strength);
 
     Texture* texture = nullptr;
     Vec2 texelSize;
     Vec2 scale, shift;  // from the world to SDL's pixels, whose y points down
-    float alpha = 1;
+    float alpha = 1, alphaBelow = 1;
     Box clip;
     std::vector<SDL_Vertex> corners;
     std::vector<int> indices;

@@ -13,7 +13,7 @@ class Font {
 public:
     // From one baseline to the next, and from the top of a line to its baseline: capitals stand in the
     // middle.
-    static constexpr float LineHeight = 1.2f, Baseline = 0.965f;
+    static constexpr float LineHeight = 1.2f, Baseline = 0.965f, CapitalMiddle = 0.365f;
 
     Font(std::string_view name, std::string_view file) : Name(name), file(file) {}
 

@@ -6,9 +6,11 @@
 
 namespace {
 
-constexpr int ownPageSize = 1024;
-constexpr size_t mostPages = 4;
-constexpr int gap = 1;  // clear pixels around each letter
+constexpr int ownPageSize = 2048;
+constexpr size_t mostPages = 3;
+// Clear pixels around each letter, and how much of them is drawn: a smooth edge without the neighbours.
+constexpr int gap = 1;
+constexpr float margin = 0.5f;
 
 // The smallest part of a picture that holds all that shows.
 SDL_Rect VisiblePart(const SDL_Surface& picture) {
@@ -69,8 +71,8 @@ Glyph Glyphs::Make(const Key& key) {
         SDL_Rect inside{gap, gap, part.w, part.h};
         SDL_BlitSurface(whole, &part, picture, &inside);
         glyph = Put(*picture);
-        Vec2 corner{float(part.x - gap - penX), float(penY - part.y - part.h - gap)};
-        glyph.Place = {corner, corner + Vec2{float(picture->w), float(picture->h)}};
+        Vec2 corner{float(part.x - penX) - margin, float(penY - part.y - part.h) - margin};
+        glyph.Place = {corner, corner + Vec2{float(part.w), float(part.h)} + Vec2{margin, margin} * 2};
         SDL_FreeSurface(picture);
     }
     SDL_FreeSurface(whole);
@@ -88,7 +90,11 @@ Glyph Glyphs::Put(SDL_Surface& picture) {
     Page& page = pages.back();
     int x = room->first, y = room->second + page.Start;
     page.Picture->Put(picture, x, y);
-    return {page.Picture, {{float(x), float(y + picture.h)}, {float(x + picture.w), float(y)}}, {}};
+    constexpr float inset = gap - margin;
+    return {
+        page.Picture,
+        {{float(x) + inset, float(y + picture.h) - inset}, {float(x + picture.w) - inset, float(y) + inset}},
+        {}};
 }
 
 void Glyphs::AddPage(Texture& texture, int start) {

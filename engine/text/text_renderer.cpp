@@ -5,9 +5,84 @@
 
 namespace {
 
-constexpr float slant = 0.2f;
+// The size in pixels at which letters are drawn to be shown at another one. A good step above it they are
+// sharp wherever they stand between the pixels, and there are few steps, so that a growing text needs no new
+// letters.
+int DrawnSize(float shown) {
+    float steps = std::ceil(2 * std::log2(std::max(shown, 8.f)) + 1);
+    return std::min(int(std::lround(std::exp2(steps / 2))), 181);
+}
 
 }  // namespace
+
+// Puts the letters of one text on the screen.
+class TextRenderer::Pen {
+public:
+    Pen(Painter& painter, const TextRenderer& text, Color tint)
+        : painter(painter),
+          text(text),
+          place(text.object().World()),
+          origin(text.Origin()),
+          unit(text.Unit()),
+          pixelsPerUnit(painter.PixelsPerUnit() * std::sqrt(std::abs(place.a * place.d - place.b * place.c)) *
+                        unit),
+          tint(tint) {}
+
+    void DrawOutline(const PlacedLetter& letter, const Material& material) const {
+        if (letter.What->Picture) return;
+        int size = DrawnSize(letter.Size * pixelsPerUnit);
+        int outline = int(std::lround(material.Outline * float(size)));
+        DrawGlyph(letter, size, outline,
+                  material.OutlineColor.WithAlpha(material.OutlineColor.a * TintOf(letter).a));
+    }
+
+    void DrawFace(const PlacedLetter& letter) const {
+        if (letter.What->Picture)
+            DrawPicture(letter);
+        else
+            DrawGlyph(letter, DrawnSize(letter.Size * pixelsPerUnit), 0, TintOf(letter));
+    }
+
+private:
+    // A tag's colour fades with the text.
+    Color TintOf(const PlacedLetter& letter) const {
+        const std::optional<Color>& own = letter.What->Tint;
+        return own ? own->WithAlpha(own->a * tint.a) : tint;
+    }
+
+    void DrawGlyph(const PlacedLetter& letter, int size, int outline, Color color) const {
+        if (color.a <= 0) return;
+        const Glyph& glyph = glyphs().Get(*letter.Face, letter.What->Character, size, outline);
+        if (!glyph.Page) return;
+        float scale = letter.Size * unit / float(size), lean = letter.What->Slanted ? 0.2f : 0;
+        Vec2 pen = origin + letter.Pen * unit;
+        Matrix at = place * Matrix{scale, 0, lean * scale, scale, pen.x, pen.y};
+        if (outline || text.gradient == TextGradient())
+            return painter.Draw(*glyph.Page, at, Cell{glyph.Place, glyph.Texels}, color);
+        Piece piece(glyph.Place, glyph.Texels, color);
+        const auto& [topLeft, topRight, bottomLeft, bottomRight] = text.gradient;
+        const Color* colors[] = {&bottomLeft, &bottomRight, &topRight, &topLeft};
+        for (size_t i = 0; i < 4; ++i) piece.Corners()[i].Tint = color * *colors[i];
+        painter.Draw(*glyph.Page, at, piece);
+    }
+
+    // Its middle stands as high as that of the capitals.
+    void DrawPicture(const PlacedLetter& letter) const {
+        const Sprite& sprite = *letter.What->Picture;
+        Vec2 size = Vec2{letter.Width, letter.Width * sprite.Size.y / sprite.Size.x} * unit;
+        Vec2 middle =
+            origin + (letter.Pen + Vec2{letter.Width / 2, Font::CapitalMiddle * letter.Size}) * unit;
+        painter.Draw(*sprite.Page, place, StretchedCell(sprite, Box::Around(middle, size)),
+                     Color{1, 1, 1, TintOf(letter).a});
+    }
+
+    Painter& painter;
+    const TextRenderer& text;
+    const Matrix& place;
+    Vec2 origin;
+    float unit, pixelsPerUnit;
+    Color tint;
+};
 
 void TextRenderer::SetText(std::string_view text) {
     if (content == text) return;
@@ -89,35 +164,16 @@ Box TextRenderer::WorldBox() const {
 
 // Outlines first, so that no letter covers its neighbour.
 void TextRenderer::Draw(Painter& painter) const {
-    const TextLayout& text = Arranged();
-    Matrix place = object().World();
-    float unit = Unit();
-    Vec2 origin = Origin();
-    float pixelsPerUnit =
-        painter.PixelsPerUnit() * std::sqrt(std::abs(place.a * place.d - place.b * place.c)) * unit;
-    const Material* material = this->material();
-    Color own = color();
-    auto draw = [&](const PlacedLetter& letter, int outline, int size, Color tint) {
-        const Glyph& glyph = glyphs().Get(*letter.Face, letter.What->Character, size, outline);
-        if (!glyph.Page) return;
-        float scale = letter.Size * unit / float(size);
-        Vec2 pen = origin + letter.Pen * unit;
-        painter.Draw(*glyph.Page, place,
-                     Cell{{pen + glyph.Place.Min * scale, pen + glyph.Place.Max * scale}, glyph.Texels},
-                     tint);
-    };
-    for (bool outlines : {true, false}) {
-        if (outlines && !(material && material->Outline > 0)) continue;
-        for (const PlacedLetter& letter : text.Letters) {
-            if (letter.What->Picture) continue;
-            int size = int(std::lround(letter.Size * pixelsPerUnit));
-            if (size < 1) continue;
-            Color tint = letter.What->Tint ? letter.What->Tint->WithAlpha(letter.What->Tint->a * own.a) : own;
-            if (outlines)
-                draw(letter, std::max(1, int(std::lround(material->Outline * size))), size,
-                     material->OutlineColor.WithAlpha(tint.a));
-            else
-                draw(letter, 0, size, tint);
-        }
+    const std::vector<PlacedLetter>& all = Arranged().Letters;
+    const Material* outline = material();
+    if (!outline || outline->Outline <= 0) {
+        Pen pen(painter, *this, color());
+        for (const PlacedLetter& letter : all) pen.DrawFace(letter);
+        return;
     }
+    painter.DrawAsOne(WorldBox(), Alpha(), [&] {
+        Pen pen(painter, *this, color().WithAlpha(1));
+        for (const PlacedLetter& letter : all) pen.DrawOutline(letter, *outline);
+        for (const PlacedLetter& letter : all) pen.DrawFace(letter);
+    });
 }

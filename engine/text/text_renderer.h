@@ -53,7 +53,9 @@ public:
     const Material* material() const { return look ? look : style->Look; }
     void SetMaterial(const Material* material) { look = material; }
     float FontSize() const { return size ? *size : style->Size; }
-    void SetFontSize(float size) { Change(this->size, std::optional(size)); }
+    void SetFontSize(float size) {
+        if (FontSize() != size) Change(this->size, std::optional(size));
+    }
 
     // Shrinks a text that doesn't fit its rectangle, down to this size; 0 never does.
     void SetMinSize(float size) { Change(minSize, size); }
@@ -78,6 +80,8 @@ protected:
     Color DefaultColor() const override { return style->Tint; }
 
 private:
+    class Pen;
+
     template <class M>
     void Change(M& trait, const M& next) {
         if (trait == next) return;
