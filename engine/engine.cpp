@@ -4,15 +4,20 @@
 #include "engine/draw/components.h"
 #include "engine/draw/draw_list.h"
 #include "engine/draw/graphics.h"
+#include "engine/motion/components.h"
 #include "engine/motion/tween.h"
+#include "engine/nav/components.h"
 #include "engine/object/world.h"
 #include "engine/routine/routine.h"
+#include "engine/sound/sounds.h"
 #include "engine/text/components.h"
 #include "engine/text/glyphs.h"
 
 void RegisterEngine() {
     RegisterDrawComponents();
     RegisterTextComponents();
+    RegisterMotionComponents();
+    RegisterNavComponents();
 }
 
 void Frame(double seconds) {
@@ -28,6 +33,7 @@ void Frame(double seconds) {
     Canvas::PlaceAll();
     all.TellChangedRects();
     RunEndOfFrameRoutines();
+    sounds().Step(float(seconds));
     all.EndFrame();
 }
 
