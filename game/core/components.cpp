@@ -1,4 +1,5 @@
 #include "game/components.h"
+#include "game/core/asset_manager.h"
 #include "game/core/coroutine_manager.h"
 #include "game/core/game_manager_controller.h"
 #include "game/core/pool_manager.h"
@@ -6,5 +7,6 @@
 #include "game/core/state_engine.h"
 
 void RegisterCoreComponents() {
-    RegisterComponents<GameManagerController, CoroutineManager, StateEngine, PoolManager, PrefabPooler>();
+    RegisterComponents<GameManagerController, CoroutineManager, AssetManager, StateEngine, PoolManager,
+                       PrefabPooler>();
 }

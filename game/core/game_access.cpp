@@ -1,10 +1,12 @@
 #include "game/core/game_access.h"
 
+#include "game/core/asset_manager.h"
 #include "game/core/base_component.h"
 #include "game/core/base_non_component.h"
 #include "game/data/config/game_settings_manager.h"
 
 // Every getter stands here, next to what it gives; who brings a class adds its own.
+Ref<AssetManager> GameAccess::assetManager() { return AssetManager::Instance(); }
 
 Ref<GameSettingsManager> GameAccess::gameSettingsManager() { return GameSettingsManager::Instance(); }
 Ptr<GameState> GameAccess::gameState() { return nullptr; }

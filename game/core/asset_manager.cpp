@@ -1,0 +1,20 @@
+#include "game/core/asset_manager.h"
+
+#include "engine/log.h"
+#include "engine/object/layouts.h"
+
+Ptr<const Sprite> AssetManager::FindSprite(std::string_view name, const Sprite* defaultSprite) const {
+    if (name.empty()) return defaultSprite;
+    if (Ptr<const Sprite> found = ::FindSprite(name)) return found;
+    return defaultSprite;
+}
+
+Ptr<const Sprite> AssetManager::LateBindSprite(const Sprite& unboundSprite) const {
+    return FindSprite(unboundSprite.Name, &unboundSprite);
+}
+
+Ref<Object> AssetManager::FindPrefab(std::string_view name) const {
+    if (Ref<Object> found = layouts().Template(name)) return found;
+    LogWarning("Failed to find prefab: " + std::string(name));
+    return nullptr;
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/draw/material.h"
+#include "engine/draw/sprite.h"
+#include "game/core/singleton.h"
+
+// Finds pictures and stored templates by name, as the configuration names them. What the game itself doesn't
+// have may come with the look of the current location.
+class AssetManager : public Singleton<AssetManager> {
+public:
+    // The default when the name is empty or nothing has it.
+    Ptr<const Sprite> FindSprite(std::string_view name, const Sprite* defaultSprite = nullptr) const;
+    // The sprite that has this one's name now.
+    Ptr<const Sprite> LateBindSprite(const Sprite& unboundSprite) const;
+
+    // A template to be copied or read; nothing, with a warning, when there is none of that name.
+    Ref<Object> FindPrefab(std::string_view name) const;
+    // Its component.
+    template <class T>
+    Ref<T> FindPrefab(std::string_view name) const {
+        Ref<Object> prefab = FindPrefab(name);
+        return prefab ? prefab->Get<T>() : nullptr;
+    }
+
+    Ptr<const Material> FindMaterial(std::string_view name) const { return ::FindMaterial(name); }
+};
