@@ -1,6 +1,7 @@
 #include "game/core/core_extensions.h"
 #include "game/core/date_time_extensions.h"
 #include "game/core/number_helper.h"
+#include "game/core/orvantis_timespan_extensions.h"
 
 #include <gtest/gtest.h>
 
@@ -77,4 +78,27 @@ TEST(NumberHelperTest, NumbersInOtherForms) {
     EXPECT_EQ(NumberHelper::RoundToNearestMultiple(25, 10), 20);
     EXPECT_EQ(NumberHelper::RoundToNearestMultiple(35, 10), 40);
     EXPECT_DOUBLE_EQ(NumberHelper::RoundToSignificantDigits(12345.0, 2), 12000);
+}
+
+TEST(TimespanTest, DurationsAsPlayersReadThem) {
+    constexpr double minute = 60, hour = 3600, day = 86400;
+    using Timespan = OrvantisTimespanExtensions;
+    EXPECT_EQ(Timespan::ToReadableString(day + 5 * hour + 3 * minute, 2), "1d 5h");
+    EXPECT_EQ(Timespan::ToReadableString(day + 3 * minute + 4, 2), "1d 3m");
+    EXPECT_EQ(Timespan::ToReadableString(3 * day, 0), "3d");
+    EXPECT_EQ(Timespan::ToReadableString(45, 2), "45s");
+    EXPECT_EQ(Timespan::ToReadableString(0.5, 2), "0.5s");
+    EXPECT_EQ(Timespan::ToReadableString(0, 2), "");
+    EXPECT_EQ(Timespan::ToReadableString(-5, 2), "");
+
+    EXPECT_EQ(Timespan::ToReadableStringLong(2 * day + hour, 4), "2 days 1 hour");
+    EXPECT_EQ(Timespan::ToReadableHoursLong(2.9 * hour), "2 hours");
+    EXPECT_EQ(Timespan::ToReadableMinutesLong(61), "2 minutes");
+    EXPECT_EQ(Timespan::ToReadableMinutesLong(59 * minute + 1), "59 minutes 1 second");
+
+    EXPECT_EQ(Timespan::ToDigitalString(2 * day + 5 * hour + 3 * minute + 7), "53:03:07");
+    EXPECT_EQ(Timespan::ToDigitalString(hour), "01:00:00");
+    EXPECT_EQ(Timespan::ToDigitalString(61), "01:01");
+    EXPECT_EQ(Timespan::ToDigitalString(30), "30s");
+    EXPECT_EQ(Timespan::ToDigitalString(0), "");
 }
