@@ -13,8 +13,8 @@
 namespace {
 
 constexpr int Rate = 44100, Ears = 2, VoiceCount = 32;
-// A stopped sound fades for a moment instead of breaking off.
-constexpr int EndMilliseconds = 60;
+// Music begins and stopped sounds end with a short fade, without a click.
+constexpr int FadeMilliseconds = 60;
 // Coins that land at the same moment make one sound, not one that is many times as loud.
 constexpr double SameMoment = 0.03;
 
@@ -94,7 +94,7 @@ template <class Which>
 void Sounds::End(Which which) {
     for (size_t channel = 0; channel < voices.size(); channel++) {
         if (!IsRunning(voices[channel]) || !which(*voices[channel].Played)) continue;
-        Mix_FadeOutChannel(int(channel), EndMilliseconds);
+        Mix_FadeOutChannel(int(channel), FadeMilliseconds);
         voices[channel] = {};
     }
 }
@@ -125,7 +125,7 @@ void Sounds::PlayMusic(std::string_view id) {
     if (!music) return LogError("Sounds.PlayMusic: " + std::string(Mix_GetError()));
     musicId = id;
     musicPaused = false;
-    Mix_PlayMusic(music, -1);
+    Mix_FadeInMusic(music, -1, FadeMilliseconds);
     UpdateMusic();
 }
 

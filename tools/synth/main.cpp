@@ -1,7 +1,6 @@
 // Plays the sounds written under assets/sounds into WAV files.
 //
-//   synth SOUNDS OUTPUT     every text in SOUNDS/effects and SOUNDS/music becomes a sound of its name in
-//   OUTPUT
+//   synth SOUNDS OUTPUT     every text in SOUNDS/effects and SOUNDS/music becomes a WAV file in OUTPUT
 //
 // Only what changed since is played again. assets/sounds/README.md tells how to write a sound.
 #include <cstdio>
@@ -18,8 +17,8 @@ void PlayFolder(const fs::path& texts, const fs::path& output, const Instruments
     create_directories(output);
     for (const auto& text : fs::directory_iterator(texts)) {
         fs::path sound = output / text.path().stem().concat(".wav");
-        std::error_code isNew;
-        if (last_write_time(sound, isNew) > std::max(since, text.last_write_time()) && !isNew) continue;
+        std::error_code missing;  // counts as infinitely old
+        if (last_write_time(sound, missing) > std::max(since, text.last_write_time())) continue;
         Score(text.path(), instruments).Perform(areLoops).SaveWav(sound);
     }
     for (const auto& sound : fs::directory_iterator(output))
