@@ -1,7 +1,8 @@
 #include "services/http.h"
 
+#include "services/local/loopback_server.h"
+
 #include <gmock/gmock.h>
-#include <httplib.h>
 #include <zlib.h>
 
 #include <chrono>
@@ -13,8 +14,6 @@ namespace {
 class TestServer {
 public:
     TestServer() {
-        server.set_tcp_nodelay(true);
-        server.set_keep_alive_max_count(1);
         server.Get("/hello", [](auto&, auto& reply) {
             reply.set_header("Last-Modified", "yesterday");
             reply.set_content("hello", "text/plain");
@@ -41,16 +40,11 @@ public:
         server.Post("/echo", [](auto& request, auto& reply) {
             reply.set_content(request.get_header_value("Content-Type") + ":" + request.body, "text/plain");
         });
-        port = server.bind_to_any_port("127.0.0.1");
-        thread = std::thread([this] { server.listen_after_bind(); });
+        server.Start();
     }
-    ~TestServer() {
-        free.count_down();
-        server.stop();
-        thread.join();
-    }
+    ~TestServer() { free.count_down(); }
 
-    std::string Url(const std::string& path) { return "http://127.0.0.1:" + std::to_string(port) + path; }
+    std::string Url(const std::string& path) { return server.Url() + path; }
 
 private:
     static void Packed(httplib::Response& reply, const std::string& encoding, int windowBits) {
@@ -68,10 +62,8 @@ private:
         reply.set_content(packed, "image/png");  // a kind that the server does not pack itself
     }
 
-    httplib::Server server;
     std::latch free{1};
-    int port;
-    std::thread thread;
+    LoopbackServer server;
 };
 
 struct HttpTest : testing::Test {
