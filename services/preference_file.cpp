@@ -97,6 +97,7 @@ PreferenceValues PreferenceFile::Open() {
     if (IsEmpty(path) && !IsEmpty(LogOf(path)))
         throw StoreError(SQLITE_CORRUPT, "the file is empty, its log is not");
 
+    create_directories(path.parent_path());
     sqlite3* opened = nullptr;
     int result = sqlite3_open(path.c_str(), &opened);
     database.reset(opened);

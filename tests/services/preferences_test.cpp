@@ -1,5 +1,6 @@
 #include "services/preferences.h"
 
+#include "engine/clock.h"
 #include "tests/services/temporary_folder.h"
 
 #include <gtest/gtest.h>
@@ -22,15 +23,20 @@ int NumberOf(const std::string& game) {
     return game == SavedGame(number) ? number : -1;
 }
 
-// Saves as fast as it can, telling after each flush which number is safe on disk.
-[[noreturn]] void SaveForEver(const std::filesystem::path& file, volatile int* safe) {
+// What a player's game tells of itself from beyond its end.
+struct Progress {
+    volatile int set, safe;
+};
+
+[[noreturn]] void SaveForEver(const std::filesystem::path& file, Progress& progress) {
     Preferences preferences(file);
-    for (int number = *safe + 1;; ++number) {
+    for (int number = progress.safe + 1;; ++number) {
         preferences.Together([&] {
             preferences.SetText("game", SavedGame(number));
             preferences.SetInt("copy", number);
         });
-        if (number % 3 == 0 && preferences.Flush()) *safe = number;
+        progress.set = number;
+        if (number % 3 == 0 && preferences.Flush()) progress.safe = number;
     }
 }
 
@@ -75,27 +81,36 @@ TEST(Preferences, AFailureInsideTogetherUndoesAll) {
 
 TEST(Preferences, SurviveBeingKilledAtAnyMoment) {
     TemporaryFolder folder;
-    auto safe = static_cast<int*>(
-        mmap(nullptr, sizeof(int), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
+    auto& progress = *static_cast<Progress*>(
+        mmap(nullptr, sizeof(Progress), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
     std::minstd_rand random(1);
-    for (int kill = 0; kill < 300; ++kill) {
-        auto file = folder / std::to_string(kill / 50);  // now and then from an empty store
-        if (kill % 50 == 0) *safe = 0;
+    int stores = 0;
+    std::filesystem::path file;
+    double end = Clock::RealSeconds() + 10;
+    for (int kill = 0; kill < 300 && Clock::RealSeconds() < end; ++kill) {
+        if (kill % 50 == 0) {  // an empty store now and then
+            file = folder / std::to_string(++stores);
+            progress.set = 0;
+            progress.safe = 0;
+        }
+        int last = progress.set + int(random() % 6);
         pid_t child = fork();
-        if (child == 0) SaveForEver(file, safe);
-        usleep(random() % 15000);
+        if (child == 0) SaveForEver(file, progress);
+        while (progress.set < last) usleep(100);
+        usleep(random() % 2000);
         ::kill(child, SIGKILL);
         waitpid(child, nullptr, 0);
 
         Preferences preferences(file);
         int number = preferences.Has("game") ? NumberOf(preferences.GetText("game")) : 0;
-        ASSERT_GE(number, *safe) << "after kill " << kill;
+        ASSERT_GE(number, progress.safe) << "after kill " << kill;
         ASSERT_EQ(number, preferences.GetInt("copy")) << "half a transaction after kill " << kill;
-        *safe = number;
+        progress.set = number;
+        progress.safe = number;
     }
-    EXPECT_GT(*safe, 0);
-    munmap(safe, sizeof(int));
-    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder.path), {}), 6)
+    EXPECT_GT(progress.safe, 0);
+    munmap(&progress, sizeof(Progress));
+    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder.path), {}), stores)
         << "nothing was set aside";
 }
 

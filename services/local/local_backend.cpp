@@ -1,0 +1,83 @@
+#include "services/local/local_backend.h"
+
+#include "engine/clock.h"
+#include "engine/data/record.h"
+#include "services/hash.h"
+#include "services/local/answers.h"
+#include "services/local/loopback_server.h"
+
+namespace {
+
+struct SignedRequest {
+    std::string Signature, Data;
+    static void Fields(auto& f) { f("signature", &SignedRequest::Signature)("data", &SignedRequest::Data); }
+};
+
+}  // namespace
+
+LocalBackend::LocalBackend(const std::filesystem::path& folder, std::string signingText)
+    : players(folder), signingText(std::move(signingText)), server(std::make_unique<LoopbackServer>()) {
+    server->Post("/(.+)", [this](const httplib::Request& request, httplib::Response& response) {
+        Reply reply = Handle(request.matches[1], request.body);
+        response.status = reply.status;
+        response.set_content(reply.body, "application/json");
+    });
+    server->Start();
+}
+
+LocalBackend::~LocalBackend() { Behave({}); }
+
+std::string LocalBackend::Url() const { return server->Url(); }
+
+void LocalBackend::Behave(Manner next) {
+    std::lock_guard lock(mannerMutex);
+    manner = std::move(next);
+    ++manners;
+    due.clear();
+}
+
+int LocalBackend::Delayed() const {
+    std::lock_guard lock(mannerMutex);
+    return int(std::distance(due.upper_bound(Clock::RealSeconds()), due.end()));
+}
+
+LocalBackend::Reply LocalBackend::Handle(const std::string& path, const std::string& request) {
+    std::unique_lock lock(mannerMutex);
+    Manner present = manner;
+    if (present.delay > 0) {
+        double end = Clock::RealSeconds() + present.delay;
+        int version = manners;
+        due.insert(end);
+        while (version == manners && Clock::RealSeconds() < end) {
+            lock.unlock();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            lock.lock();
+        }
+        if (version == manners) due.erase(due.find(end));
+    }
+    lock.unlock();
+    Reply reply = AnswerTo(path, request);
+    if (present.status != 200) reply.status = present.status;
+    if (present.body) reply.body = *present.body;
+    return reply;
+}
+
+LocalBackend::Reply LocalBackend::AnswerTo(const std::string& path, const std::string& request) {
+    Answer answer = FindAnswer(path);
+    if (!answer) return {404, ""};
+    SignedRequest envelope;
+    RequestFields fields;
+    if (!FromJson(request, envelope)) return {400, ""};
+    if (envelope.Signature != Sha256(signingText + envelope.Data)) return {403, ""};
+    if (!FromJson(envelope.Data, fields)) return {400, ""};
+
+    std::lock_guard lock(playersMutex);
+    // An id comes from outside: it names a file only by its hash.
+    std::string file = Sha256(FieldOf(fields, "playerId")) + ".json";
+    std::string kept = players.Read(file).value_or("{}");
+    DynamicValue player;
+    if (!FromJson(kept, player)) player = {};
+    DynamicValue::Object reply{{"time", int64_t(Clock::UnixSeconds())}, {"data", answer(fields, player)}};
+    if (std::string now = ToJson(player); now != kept) players.Write(file, now);
+    return {200, ToJson(reply)};
+}

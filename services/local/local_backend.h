@@ -1,0 +1,49 @@
+#pragma once
+
+#include "services/data_files.h"
+
+#include <mutex>
+#include <set>
+
+class LoopbackServer;
+
+// The backend of a game that has no other: the game serves it to itself over HTTP. It knows each player by a
+// file of its own. What it answers to which path stands in `answers.cpp`.
+class LocalBackend {
+public:
+    LocalBackend(const std::filesystem::path& folder, std::string signingText);
+    ~LocalBackend();
+
+    std::string Url() const;
+
+    // How requests are treated, for tests: late, with another status, with nonsense instead of an answer.
+    struct Manner {
+        double delay = 0;  // seconds; infinity never answers
+        int status = 200;
+        std::optional<std::string> body;
+    };
+    // From now on; ends the wait of those that are delayed.
+    void Behave(Manner manner);
+
+    // Requests whose answer is not due yet.
+    int Delayed() const;
+
+private:
+    struct Reply {
+        int status;
+        std::string body;
+    };
+
+    Reply Handle(const std::string& path, const std::string& request);
+    Reply AnswerTo(const std::string& path, const std::string& request);
+    void Delay(double seconds);
+
+    DataFiles players;
+    std::string signingText;
+    std::mutex playersMutex;
+    mutable std::mutex mannerMutex;
+    Manner manner;
+    int manners = 0;  // how often it changed
+    std::multiset<double> due;
+    std::unique_ptr<LoopbackServer> server;
+};

@@ -1,0 +1,49 @@
+#include "services/services.h"
+
+#include <chrono>
+#include <stdexcept>
+
+namespace {
+
+Services* current = nullptr;
+
+}  // namespace
+
+Services& services() {
+    if (!current) throw std::logic_error("services: none have been made yet");
+    return *current;
+}
+
+Services::Services(const std::filesystem::path& folder)
+    : files(folder),
+      settings(files),
+      localBackend(settings.BackendUrl().empty()
+                       ? std::make_unique<LocalBackend>(folder / "backend", settings.SigningText())
+                       : nullptr),
+      preferences(folder / "preferences.db"),
+      device(files, localBackend != nullptr),
+      recorder(settings.Get("RECORD_FILE")),
+      former(std::exchange(current, this)) {}
+
+Services::~Services() { current = former; }
+
+std::string Services::BackendUrl() const {
+    return localBackend ? localBackend->Url() : settings.BackendUrl();
+}
+
+void Services::Pump() {
+    if (Clock::IsStepped()) AwaitLocalReplies();
+    http.Pump();
+    udp.Pump();
+}
+
+void Services::AwaitLocalReplies() {
+    auto now = std::chrono::steady_clock::now;
+    auto patience = now() + std::chrono::seconds(2);
+    auto delayed = [this] { return localBackend ? localBackend->Delayed() : 0; };
+    unanswered = std::min(unanswered, http.LocalUnderway());
+    while (http.LocalUnderway() > std::max(unanswered, delayed())) {
+        if (now() > patience) unanswered = http.LocalUnderway();
+        std::this_thread::sleep_for(std::chrono::microseconds(50));
+    }
+}

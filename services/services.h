@@ -1,0 +1,46 @@
+#pragma once
+
+#include "services/built_in_texts.h"
+#include "services/data_files.h"
+#include "services/device.h"
+#include "services/http.h"
+#include "services/local/local_backend.h"
+#include "services/local/recorder.h"
+#include "services/preferences.h"
+#include "services/settings.h"
+#include "services/udp.h"
+
+// The world outside the app. There is one for the whole run, from before the first scene until after the
+// last. Nothing here calls back before the next `Pump`, and never after the caller dropped its handle.
+class Services {
+public:
+    // With a data folder of its own. The latest made is the one that `services()` gives; a test makes its
+    // own.
+    explicit Services(const std::filesystem::path& folder);
+    ~Services();
+
+    // Delivers what has arrived; called when a frame begins. While time is stepped, it waits for replies that
+    // servers on this machine are working on, so that they take no game time.
+    void Pump();
+
+    // The address that endpoints follow, without a "/" at its end.
+    std::string BackendUrl() const;
+
+    DataFiles files;
+    Settings settings;
+    std::unique_ptr<LocalBackend> localBackend;  // null when the settings name another
+    Preferences preferences;
+    BuiltInTexts texts;
+    Device device;
+    Recorder recorder;
+    Http http;
+    Udp udp;
+
+private:
+    void AwaitLocalReplies();
+
+    int unanswered = 0;  // requests that were waited for in vain
+    Services* former;
+};
+
+Services& services();

@@ -1,0 +1,29 @@
+#include "services/settings.h"
+
+#include "engine/files.h"
+#include "services/hash.h"
+
+#include <cstdlib>
+#include <sstream>
+
+Settings::Settings(const DataFiles& dataFiles) {
+    for (auto& files : {dataFiles, DataFiles(ProjectPath(""))}) {
+        std::istringstream text(files.Read("settings.txt").value_or(""));
+        for (std::string line; std::getline(text, line);)
+            if (size_t sign = line.find('='); sign != std::string::npos)
+                lines.emplace(line.substr(0, sign), line.substr(sign + 1));
+    }
+    signingText = Get("SIGNING_TEXT");
+    if (signingText.empty()) signingText = dataFiles.ReadOrMake("signing-text", [] { return RandomHex(21); });
+}
+
+std::string Settings::Get(const std::string& name) const {
+    if (auto value = std::getenv(("PLANTARO_" + name).c_str())) return value;
+    auto line = lines.find(name);
+    return line == lines.end() ? "" : line->second;
+}
+
+std::string Settings::Version() const {
+    std::string version = Get("VERSION");
+    return version.empty() ? "1.0.0" : version;
+}

@@ -1,0 +1,83 @@
+#include "services/local/local_backend.h"
+
+#include "engine/data/record.h"
+#include "services/hash.h"
+#include "services/local/answers.h"
+#include "tests/services/test_services.h"
+
+#include <gtest/gtest.h>
+
+#include <limits>
+
+namespace {
+
+struct LocalBackendTest : testing::Test {
+    LocalBackendTest() { Clock::StartStepped(1.7e9); }
+    ~LocalBackendTest() override { Clock::FollowDevice(); }
+
+    HttpCall Ask(const std::string& path, const RequestFields& fields, const std::string& signingText) {
+        std::string data = ToJson(fields);
+        RequestFields envelope{{"signature", Sha256(signingText + data)}, {"data", data}};
+        return own.http.Send({HttpRequest::Method::Post, own.BackendUrl() + "/" + path, "application/json",
+                              ToJson(envelope), 5});
+    }
+    HttpCall Ask(const std::string& path, const RequestFields& fields = {}) {
+        return Ask(path, fields, own.settings.SigningText());
+    }
+    // The reply, which must be there one frame later.
+    std::string Answer(const std::string& path, const RequestFields& fields = {}) {
+        auto call = Ask(path, fields);
+        own.Pump();
+        return call.Done() ? call.Result().error + call.Result().body : "no answer";
+    }
+
+    TestServices own;
+};
+
+}  // namespace
+
+TEST_F(LocalBackendTest, KeepsEachPlayersGame) {
+    EXPECT_EQ(Answer("players/session/time"), R"({"time":1700000000,"data":{}})");
+    Clock::Advance(60);
+    EXPECT_EQ(Answer("players/data/findSave", {{"playerId", "../ann"}}), R"({"time":1700000060,"data":{}})");
+    Answer("players/data/save", {{"playerId", "../ann"}, {"state", "{\"a\":1}"}});
+    Answer("players/data/save", {{"playerId", "bob"}, {"state", "{}"}});
+    EXPECT_EQ(Answer("players/data/findSave", {{"playerId", "../ann"}}),
+              R"({"time":1700000060,"data":{"saveData":"{\"a\":1}"}})");
+    EXPECT_EQ(Answer("players/firebase/login", {{"playerId", "bob"}}),
+              R"({"time":1700000060,"data":{"token":"local:bob"}})");
+    EXPECT_EQ(Answer("players/nowhere"), "status 404");
+}
+
+TEST_F(LocalBackendTest, RefusesWhatIsNotSigned) {
+    auto call = Ask("players/session/time", {}, "another signing text");
+    own.Pump();
+    EXPECT_EQ(call.Result().status, 403);
+}
+
+TEST_F(LocalBackendTest, CanBehaveLikeAnyBadServer) {
+    own.localBackend->Behave({.status = 500});
+    EXPECT_TRUE(Answer("players/session/time").starts_with("status 500"));
+    own.localBackend->Behave({.body = "<html>"});
+    EXPECT_EQ(Answer("players/session/time"), "<html>");
+
+    own.localBackend->Behave({.delay = 2});
+    auto slow = Ask("players/session/time");
+    own.Pump();
+    Clock::Advance(1.9);
+    own.Pump();
+    EXPECT_FALSE(slow.Done());
+    Clock::Advance(0.2);
+    own.Pump();
+    ASSERT_TRUE(slow.Done());
+    EXPECT_FALSE(slow.Result().Failed());
+
+    own.localBackend->Behave({.delay = std::numeric_limits<double>::infinity()});
+    auto hung = Ask("players/session/time");
+    own.Pump();
+    Clock::Advance(5);
+    own.Pump();
+    EXPECT_EQ(hung.Result().error, "timed out");
+    own.localBackend->Behave({});
+    EXPECT_EQ(Answer("players/session/time"), R"({"time":1700000007,"data":{}})");
+}
