@@ -85,7 +85,8 @@ PreferenceValues PreferenceFile::Load() {
     try {
         return Open();
     } catch (const StoreError& error) {
-        if (!error.IsDamage()) throw;
+        if (!error.IsDamage())
+            throw std::runtime_error("PreferenceFile: " + path.string() + " can't be opened: " + error.what());
         LogError("PreferenceFile: " + path.string() + " is damaged: " + error.what());
         SetAside();
         return Open();
@@ -107,6 +108,8 @@ PreferenceValues PreferenceFile::Open() {
     Run(opened, "PRAGMA locking_mode = EXCLUSIVE");
     Run(opened, "PRAGMA journal_mode = WAL");
     Run(opened, "PRAGMA synchronous = FULL");
+    // The log is emptied at once: a damaged one then costs nothing, while damage to the file itself is noticed.
+    Run(opened, "PRAGMA wal_autocheckpoint = 1");
     Run(opened, "CREATE TABLE IF NOT EXISTS preferences (key TEXT PRIMARY KEY, value) WITHOUT ROWID");
 
     Statement check(opened, "PRAGMA quick_check(1)");
