@@ -5,10 +5,9 @@
 
 #include <ifaddrs.h>
 #include <net/if.h>
-#include <SDL2/SDL_misc.h>
+#include <SDL.h>
 #include <strings.h>
 
-#include <SDL2/SDL_cpuinfo.h>
 #include <cstdlib>
 #include <fstream>
 
