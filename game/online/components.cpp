@@ -1,0 +1,4 @@
+#include "game/components.h"
+#include "game/online/analytics_manager.h"
+
+void RegisterOnlineComponents() { RegisterComponents<AnalyticsManager>(); }
