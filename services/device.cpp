@@ -60,3 +60,9 @@ bool Device::OpenUrl(const std::string& url) const {
     LogWarning("Device.OpenUrl: not a web address: " + url);
     return false;
 }
+
+void Device::Vibrate(double seconds) const {
+    if (SDL_InitSubSystem(SDL_INIT_HAPTIC) != 0) return;
+    static SDL_Haptic* const motor = SDL_HapticOpen(0);
+    if (motor && SDL_HapticRumbleInit(motor) == 0) SDL_HapticRumblePlay(motor, 1, Uint32(seconds * 1000));
+}
