@@ -1,6 +1,3 @@
 #include "game/components.h"
 
-void RegisterGame() {
-    RegisterCoreComponents();
-    RegisterOnlineComponents();
-}
+void RegisterGame() { RegisterCoreComponents(); }

@@ -6,4 +6,3 @@ void RegisterGame();
 
 // One list a folder, in its components.cpp.
 void RegisterCoreComponents();
-void RegisterOnlineComponents();

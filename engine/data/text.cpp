@@ -5,3 +5,10 @@ std::string Replaced(std::string text, std::string_view from, std::string_view t
         text.replace(at, from.size(), to);
     return text;
 }
+
+std::string Trimmed(std::string_view text) {
+    constexpr std::string_view blanks = " \t\r\n";
+    text.remove_prefix(std::min(text.find_first_not_of(blanks), text.size()));
+    text.remove_suffix(text.size() - 1 - text.find_last_not_of(blanks));
+    return std::string(text);
+}

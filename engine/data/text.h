@@ -5,3 +5,6 @@
 
 // The text with every `from` in it replaced.
 std::string Replaced(std::string text, std::string_view from, std::string_view to);
+
+// The text without the blanks at its ends.
+std::string Trimmed(std::string_view text);

@@ -36,7 +36,7 @@ private:
 
     Reply Handle(const std::string& path, const std::string& request);
     Reply AnswerTo(const std::string& path, const std::string& request);
-    Manner AwaitTurn();
+    void Delay(double seconds);
 
     DataFiles players;
     std::string signingText;

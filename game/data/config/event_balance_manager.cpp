@@ -1,3 +1,17 @@
 #include "game/data/config/event_balance_manager.h"
 
-Ptr<const EventBalanceSetting> EventBalanceManager::GetEventBalance(std::string_view) { return nullptr; }
+#include "game/data/config/event_setting.h"
+#include "game/meta/event_manager.h"
+
+std::string EventBalanceManager::Url(const std::string& balanceId) const {
+    return RemoteUrl("Event-Balance/" + balanceId + ".json");
+}
+
+void EventBalanceManager::CheckForNewConfig() {
+    if (auto event = EventManager::LiveOrActiveEventSetting()) StartFetch(event->BalanceKey(), false);
+}
+
+void EventBalanceManager::OnBootupStarted() { CheckForNewConfig(); }
+void EventBalanceManager::OnGameResumed() {
+    CheckForNewConfig();
+}

@@ -1,9 +1,12 @@
 #pragma once
 
+#include <memory>
+
 #include "game/data/config/game_settings.h"
 
-// The main configuration document, which tunes the game from outside the app. A replaced document stays in
-// memory, so that its rows are good for as long as the app runs.
+// The main configuration document, which tunes the game from outside the app: the one downloaded last, else
+// the one built into the app. A replaced document stays in memory, so that its rows are good for as long as
+// the app runs.
 struct GameConfigData {
     GameSettings Settings;
 
@@ -11,7 +14,17 @@ struct GameConfigData {
     bool IsUsable() const { return !Settings.LevelSettings.empty(); }
 
     static const GameConfigData& CurrentData();
-    static void MakeCurrent(GameConfigData data);
+    static std::string CurrentDataJson();
+    static std::shared_ptr<const GameConfigData> ConfigDataFromBuild();
+
+    // Makes it the current document, in this run and later ones. Without its text it is written anew.
+    static void SaveToCache(std::shared_ptr<const GameConfigData> data, std::string json);
+    // When the store last changed the saved document, in the store's words.
+    static std::string ModifiedTimeLastParsedConfig();
+    static void SetModifiedTimeLastParsedConfig(const std::string& time);
+
+    static const GameConfigData& Reload();
+    static void RemoveFromCache();
 
     static void Fields(auto& f) { f("Settings", &GameConfigData::Settings); }
 };

@@ -1,20 +1,11 @@
 #include "game/data/config/label_data_load_manager.h"
 
-#include "game/data/config/kept.h"
-
-namespace {
-
-const LocalizationLabelsSetting* current = nullptr;
-
-}  // namespace
-
-Ptr<const LocalizationLabelsSetting> LabelDataLoadManager::GetLabelsSetting() { return current; }
+std::string LabelDataLoadManager::Url(const std::string&) const {
+    return RemoteUrl("Labels/" + VersionFolder() + "/Labels.json" + Salt());
+}
 
 const std::vector<LabelSetting>& LabelDataLoadManager::GetLabels() {
     static const std::vector<LabelSetting> none;
-    return current ? current->Labels : none;
-}
-
-void LabelDataLoadManager::MakeCurrent(LocalizationLabelsSetting labels) {
-    current = &Keep(std::move(labels));
+    auto document = GetLabelsSetting();
+    return document ? document->Labels : none;
 }

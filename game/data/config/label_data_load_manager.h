@@ -1,13 +1,19 @@
 #pragma once
 
-#include "game/core/base_game_manager.h"
+#include "game/data/config/document_loader.h"
 #include "game/data/config/label_setting.h"
 
-// Gets the document of the game's texts onto the device.
-class LabelDataLoadManager : public BaseGameManager<LabelDataLoadManager> {
+// Brings the document of the game's texts onto the device.
+class LabelDataLoadManager : public DocumentLoader<LabelDataLoadManager, LocalizationLabelsSetting> {
 public:
-    // Null while there is no document.
-    static Ptr<const LocalizationLabelsSetting> GetLabelsSetting();
+    LabelDataLoadManager() : DocumentLoader("Labels", "Config/Labels") {}
+
+    static Ptr<const LocalizationLabelsSetting> GetLabelsSetting() { return Get(""); }
     static const std::vector<LabelSetting>& GetLabels();
-    static void MakeCurrent(LocalizationLabelsSetting labels);
+    void CheckForNewLabels() { StartFetch("", true); }
+
+    void Start() { CheckForNewLabels(); }
+
+private:
+    std::string Url(const std::string& id) const override;
 };

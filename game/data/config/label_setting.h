@@ -29,6 +29,8 @@ struct LocalizationLabelsSetting {
     std::string SettingID;
     std::vector<LabelSetting> Labels;
 
+    bool IsUsable() const { return !Labels.empty(); }
+
     static void Fields(auto& f) {
         f("settingID", &LocalizationLabelsSetting::SettingID)("labels", &LocalizationLabelsSetting::Labels);
     }

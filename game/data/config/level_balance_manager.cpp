@@ -1,4 +1,28 @@
 #include "game/data/config/level_balance_manager.h"
 
-Ptr<const BalanceSetSettings> LevelBalanceManager::GetBalanceSet(std::string_view) { return nullptr; }
-Ptr<const LevelBalanceSettings> LevelBalanceManager::GetLevelBalance(LevelBalanceKey) { return nullptr; }
+#include "game/data/config/game_config_group_manager.h"
+#include "game/data/config/game_settings_manager.h"
+#include "game/data/config/level_settings.h"
+
+std::string LevelBalanceManager::Url(const std::string& setId) const {
+    return RemoteUrl("Balance-Sets/" + setId + GameConfigGroupManager::FileSuffix());
+}
+
+Ptr<const LevelBalanceSettings> LevelBalanceManager::GetLevelBalance(LevelBalanceKey balanceKey) {
+    auto manager = Instance();
+    if (!manager || balanceKey.Id.empty()) return nullptr;
+    if (auto* known = manager->levels.Find(balanceKey.Id)) return *known;
+    auto set = GetBalanceSet(balanceKey.SetId());
+    if (!set) return nullptr;
+    return manager->levels[balanceKey.Id] = &Keep(LevelBalanceSettings::Of(*set, balanceKey.LevelId()));
+}
+
+void LevelBalanceManager::CheckForNewConfig() {
+    if (auto location = gameSettingsManager()->CurrentLocationSettings())
+        StartFetch(std::string(location->BalanceKey().SetId()), true);
+}
+
+void LevelBalanceManager::OnBootupStarted() { CheckForNewConfig(); }
+void LevelBalanceManager::OnGameResumed() {
+    CheckForNewConfig();
+}

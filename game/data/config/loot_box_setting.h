@@ -8,7 +8,7 @@
 #include "game/data/config/loot_table_entry_setting.h"
 #include "game/data/config/rows.h"
 
-struct EventRewardDrop;
+struct BaseRewardDropSetting;
 
 // A number of draws from one loot table. The entries of one box make up what a crate holds.
 struct LootBoxEntrySetting : BaseNonComponent {
@@ -34,7 +34,8 @@ struct LootBoxEntrySetting : BaseNonComponent {
     bool IsStrainCardEntry() const;
     RarityLevels Rarity() const;
 
-    static LootBoxEntrySetting CreateFromEventReward(const EventRewardDrop& reward, std::string boxId,
+    // Draws that come to the reward; none for a kind that no crate holds.
+    static LootBoxEntrySetting CreateFromEventReward(const BaseRewardDropSetting& reward, std::string boxId,
                                                      ::CrateSkinType crateSkin);
 
     static void Fields(auto& f) {
@@ -61,7 +62,9 @@ struct LootBoxSetting {
     std::string CratePrefab;  // a template that replaces the look's own
     std::string TargetLocationId;
 
-    ::CrateSkinType CrateSkinType() const;
+    ::CrateSkinType CrateSkinType() const {
+        return BoxEntries.empty() ? ::CrateSkinType::Crate1 : BoxEntries.front().CrateSkinType;
+    }
     int DropCount() const { return static_cast<int>(BoxEntries.size()); }
     bool HasStrainCards() const;
     LootBoxCardSummary CardDropSummary() const;

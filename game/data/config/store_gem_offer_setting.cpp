@@ -1,0 +1,11 @@
+#include "game/data/config/store_gem_offer_setting.h"
+
+#include "game/data/config/default_settings.h"
+#include "game/meta/iap_manager.h"
+
+std::string StoreGemOfferSetting::PriceFormatted() const {
+    return IAPManager::LocalizedPriceFor(Key, PriceUSD());
+}
+bool StoreGemOfferSetting::IsFirstPurchaseOffer() const {
+    return Key == defaultSettings()->FirstPurchaseIAPId;
+}

@@ -1,0 +1,16 @@
+#include "game/data/config/strain_settings.h"
+
+#include "game/core/base_component.h"
+#include "game/data/config/default_settings.h"
+
+std::string StrainPropertySetting::ProfitMultiplierFormatted() const {
+    return NumberText(std::floor(ProfitMultiplier * 100)) + "%";
+}
+
+double StrainPropertySetting::BaseBudValue() const {
+    return ProfitMultiplier * BaseComponent::defaultSettings()->StrainBaseProfit;
+}
+
+double StrainPropertySetting::BaseBudValuePerSecond() const {
+    return Duration > 0 ? BaseBudValue() / Duration : 0;
+}
