@@ -45,39 +45,35 @@ private:
 }  // namespace
 
 Atlases& atlases() {
-    static Atlases atlases;
+    static Atlases& atlases = *new Atlases;
     return atlases;
 }
 
-Atlases::Atlases() { ReadAll(); }
-
-void Atlases::SetQuality(Quality quality) {
-    if (quality == current) return;
-    current = quality;
-    ReadAll();
+Atlases::Atlases() {
+    Read(editions[int(Quality::High)], "build/assets/art/hd");
+    Read(editions[int(Quality::Low)], "build/assets/art/sd");
 }
 
-void Atlases::ReadAll() {
-    std::filesystem::path path =
-        ProjectPath(current == Quality::High ? "build/assets/art/hd" : "build/assets/art/sd");
-    pages.clear();
-    folders.clear();
-    sharedPage = nullptr;
+void Atlases::SetQuality(Quality next) {
+    if (next == current) return;
+    for (auto& page : editions[int(current)].Pages) page->Unload();
+    current = next;
+}
+
+void Atlases::Read(Edition& edition, std::string_view folder) {
+    std::string path = ProjectPath(folder);
     std::error_code error;
     for (auto& entry : std::filesystem::directory_iterator(path, error))
-        if (entry.path().extension() == ".atlas") ReadIndex(path.string(), entry.path().stem().string());
-    if (!sharedPage) {
-        LogWarning("Atlases: no art in " + path.string());
-        sharedPage =
-            pages.emplace_back(std::make_unique<Texture>(Vec2{sharedPageHeight, sharedPageHeight})).get();
-        sharedPageStart = 0;
-    }
+        if (entry.path().extension() == ".atlas") ReadIndex(edition, path, entry.path().stem().string());
+    if (edition.Shared) return;
+    LogWarning("Atlases: no art in " + path);
+    edition.Pages.push_back(std::make_unique<Texture>(Vec2{sharedPageHeight, sharedPageHeight}));
+    edition.Shared = edition.Pages.back().get();
 }
 
-void Atlases::ReadIndex(const std::string& path, const std::string& name) {
+void Atlases::ReadIndex(Edition& edition, const std::string& path, const std::string& name) {
     std::ifstream index(path + "/" + name + ".atlas");
-    std::vector<Texture*> ownPages;
-    auto& folder = folders[name];
+    size_t firstPage = edition.Pages.size();
     for (std::string line; std::getline(index, line);) {
         Words words(line);
         auto kind = words.Next();
@@ -85,29 +81,32 @@ void Atlases::ReadIndex(const std::string& path, const std::string& name) {
             std::string file = path + "/" + std::string(words.Next());
             Vec2 size = words.Pair();
             bool shared = name == sharedFolder;
-            if (shared) sharedPageStart = int(size.y), size.y = sharedPageHeight;
-            ownPages.push_back(pages.emplace_back(std::make_unique<Texture>(file, size)).get());
-            if (shared) sharedPage = ownPages.back();
+            if (shared) edition.SharedStart = int(size.y), size.y = sharedPageHeight;
+            edition.Pages.push_back(std::make_unique<Texture>(file, size));
+            if (shared) edition.Shared = edition.Pages.back().get();
         } else if (kind == "sprite") {
-            Sprite* sprite = &Known(words.Next());
-            sprite->Page = ownPages.at(size_t(words.Number()));
-            sprite->Texels = words.CornerAndSize();
-            std::swap(sprite->Texels.Min.y, sprite->Texels.Max.y);
-            sprite->Drawn = words.CornerAndSize();
-            sprite->Size = words.Pair();
-            sprite->Pivot = words.Pair();
-            sprite->Borders = {words.Number(), words.Number(), words.Number(), words.Number()};
-            folder.push_back(sprite);
+            Sprite& sprite = sprites.emplace_back();
+            sprite.Name = words.Next();
+            sprite.Page = edition.Pages.at(firstPage + size_t(words.Number())).get();
+            sprite.Texels = words.CornerAndSize();
+            std::swap(sprite.Texels.Min.y, sprite.Texels.Max.y);
+            sprite.Drawn = words.CornerAndSize();
+            sprite.Size = words.Pair();
+            sprite.Pivot = words.Pair();
+            sprite.Borders = {words.Number(), words.Number(), words.Number(), words.Number()};
+            sprite.TexelsPerUnit = sprite.Texels.Size().x / sprite.Drawn.Size().x;
+            Keep(sprite, name);
         }
     }
 }
 
-Sprite& Atlases::Known(std::string_view name) {
-    if (auto found = byName.find(name); found != byName.end()) return *found->second;
-    Sprite& sprite = sprites.emplace_back();
-    sprite.Name = name;
-    byName.emplace(sprite.Name, &sprite);
-    return sprite;
+// The finer one is the sprite that everybody knows.
+void Atlases::Keep(Sprite& sprite, const std::string& folder) {
+    auto [known, isNew] = byName.try_emplace(sprite.Name, &sprite);
+    if (isNew)
+        folders[folder].push_back(&sprite);
+    else
+        known->second->Smaller = &sprite;
 }
 
 const Sprite* Atlases::Find(std::string_view name) const {

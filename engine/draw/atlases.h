@@ -9,10 +9,11 @@
 #include "engine/draw/sprite.h"
 #include "engine/draw/texture.h"
 
-enum class Quality { Low, High };
+enum class Quality { High, Low };
 
-// All drawings of assets/art as sprites, packed into an atlas for each of its folders. The indexes are read
-// on first use; the pages are loaded when they are first drawn.
+// All drawings of assets/art as sprites, packed into an atlas for each of its folders, once finely and once
+// with half as many pixels each way. The indexes are read on first use, pages are loaded when they are first
+// drawn.
 class Atlases {
 public:
     Atlases();
@@ -22,26 +23,30 @@ public:
     const std::vector<const Sprite*>& Folder(const std::string& folder) const;
     std::vector<std::string> Folders() const;
 
+    // The low one needs a quarter of the memory.
     Quality quality() const { return current; }
-    // Sprites stay what they are; only the pictures behind them change.
     void SetQuality(Quality quality);
 
     // The interface's page, whose lower part is left to texts, and the first row that is free there.
-    Texture& SharedPage() const { return *sharedPage; }
-    int SharedPageStart() const { return sharedPageStart; }
+    Texture& SharedPage() const { return *editions[int(current)].Shared; }
+    int SharedPageStart() const { return editions[int(current)].SharedStart; }
 
 private:
-    void ReadAll();
-    void ReadIndex(const std::string& path, const std::string& name);
-    Sprite& Known(std::string_view name);
+    struct Edition {
+        std::vector<std::unique_ptr<Texture>> Pages;
+        Texture* Shared = nullptr;
+        int SharedStart = 0;
+    };
+
+    void Read(Edition& edition, std::string_view folder);
+    void ReadIndex(Edition& edition, const std::string& path, const std::string& name);
+    void Keep(Sprite& sprite, const std::string& folder);
 
     Quality current = Quality::High;
+    std::array<Edition, 2> editions;
     std::deque<Sprite> sprites;  // where they stay
     std::unordered_map<std::string_view, Sprite*> byName;
     std::unordered_map<std::string, std::vector<const Sprite*>> folders;
-    std::vector<std::unique_ptr<Texture>> pages;
-    Texture* sharedPage = nullptr;
-    int sharedPageStart = 0;
 };
 
 Atlases& atlases();

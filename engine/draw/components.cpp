@@ -4,10 +4,12 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/canvas.h"
 #include "engine/draw/image.h"
+#include "engine/draw/particle_system.h"
 #include "engine/draw/rect_mask.h"
 #include "engine/draw/sorting_group.h"
 #include "engine/draw/sprite_renderer.h"
 
 void RegisterDrawComponents() {
-    RegisterComponents<Camera, Canvas, SortingGroup, AlphaGroup, RectMask, SpriteRenderer, Image>();
+    RegisterComponents<Camera, Canvas, SortingGroup, AlphaGroup, RectMask, SpriteRenderer, Image,
+                       ParticleSystem>();
 }

@@ -13,7 +13,7 @@ Uint8 Byte(float part) { return Uint8(std::lround(std::clamp(part, 0.f, 1.f) * 2
 }  // namespace
 
 Graphics& graphics() {
-    static Graphics graphics;
+    static Graphics& graphics = *new Graphics;
     return graphics;
 }
 

@@ -18,8 +18,6 @@ struct SDL_Window;
 // loaded, and the game runs all the same.
 class Graphics {
 public:
-    ~Graphics() { Close(); }
-
     // False, with the reason in the log, when the machine can't.
     bool OpenWindow(const std::string& title, int width, int height);
     bool OpenOffScreen(int width, int height);

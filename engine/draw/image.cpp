@@ -33,7 +33,9 @@ Box Image::DrawnBox() const {
 }
 
 void Image::Draw(Painter& painter) const {
-    const Sprite& sprite = look && look->Grey ? GreyCopy(*shown) : *shown;
+    const Matrix& place = object().World();
+    const Sprite& fitting = painter.Fitting(*shown, place);
+    const Sprite& sprite = look && look->Grey ? GreyCopy(fitting) : fitting;
     Box area = DrawnBox();
     painter.Cells.clear();
     if (sprite.Borders.Any() && !Stretch)
@@ -41,7 +43,6 @@ void Image::Draw(Painter& painter) const {
     else
         painter.Cells.push_back(StretchedCell(sprite, area));
 
-    const Matrix& place = object().World();
     for (const Cell& cell : painter.Cells) {
         if (!(fill < 1)) {
             painter.Draw(*sprite.Page, place, cell, color());

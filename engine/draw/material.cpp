@@ -23,8 +23,6 @@ struct GreySprite {
     std::unique_ptr<Texture> Page;
 };
 
-std::unordered_map<const Sprite*, GreySprite> greyCopies;
-
 // The pixels that a sprite shows, read back from the graphics card.
 SDL_Surface* PixelsOf(const Sprite& sprite) {
     const Box& texels = sprite.Texels;
@@ -67,7 +65,8 @@ bool ReadText(std::string_view name, const Material*& material) {
 
 const Sprite& GreyCopy(const Sprite& sprite) {
     if (!graphics().IsOpen()) return sprite;
-    auto [entry, isNew] = greyCopies.try_emplace(&sprite);
+    static auto& copies = *new std::unordered_map<const Sprite*, GreySprite>;
+    auto [entry, isNew] = copies.try_emplace(&sprite);
     GreySprite& grey = entry->second;
     if (isNew) {
         SDL_Surface* pixels = PixelsOf(sprite);
@@ -79,5 +78,3 @@ const Sprite& GreyCopy(const Sprite& sprite) {
     }
     return grey.Copy;
 }
-
-void ForgetGreyCopies() { greyCopies.clear(); }

@@ -21,5 +21,3 @@ bool ReadText(std::string_view name, const Material*& material);
 
 // The same sprite in grey, made when it is first asked for.
 const Sprite& GreyCopy(const Sprite& sprite);
-// After the pictures behind the sprites have changed.
-void ForgetGreyCopies();

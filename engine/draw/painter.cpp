@@ -1,10 +1,13 @@
 #include "engine/draw/painter.h"
 
+#include "engine/draw/atlases.h"
 #include "engine/draw/graphics.h"
 #include "engine/draw/screen.h"
 #include "engine/draw/texture.h"
 
 namespace {
+
+constexpr float mostTexels = 2.5f;  // of a row or column on one pixel
 
 Uint8 Byte(float part) { return Uint8(std::clamp(part, 0.f, 1.f) * 255 + 0.5f); }
 
@@ -15,12 +18,20 @@ void Painter::Begin(const View& view) {
     scale = {perUnit.x, -perUnit.y};
     Vec2 corner{view.Pixels.Min.x, screen().Size().y - view.Pixels.Min.y};
     shift = corner - view.World.Min * scale;
+    coarse = atlases().quality() == Quality::Low;
     Limit(1, view.World);
 }
 
 void Painter::Limit(float nextAlpha, const Box& nextClip) {
     alpha = nextAlpha;
     clip = nextClip;
+}
+
+const Sprite& Painter::Fitting(const Sprite& sprite, const Matrix& place) const {
+    if (!sprite.Smaller) return sprite;
+    float size = std::abs(place.a * place.d - place.b * place.c) * scale.x * scale.x;
+    bool small = sprite.TexelsPerUnit * sprite.TexelsPerUnit > mostTexels * mostTexels * size;
+    return coarse || small ? *sprite.Smaller : sprite;
 }
 
 void Painter::Draw(Texture& from, const Matrix& place, const Cell& cell, Color tint) {

@@ -21,6 +21,9 @@ public:
     // For all that follows: drawn that strongly, and only inside a box of the world.
     void Limit(float alpha, const Box& clip);
 
+    // The edition of a sprite to be drawn at that place, so that small pictures aren't ragged.
+    const Sprite& Fitting(const Sprite& sprite, const Matrix& place) const;
+
     void Draw(Texture& texture, const Matrix& place, const Cell& cell, Color tint);
     // A piece in the space of its place.
     void Draw(Texture& texture, const Matrix& place, const Piece& piece);
@@ -51,6 +54,7 @@ private:
     Vec2 scale, shift;  // from the world to SDL's pixels, whose y points down
     float alpha = 1, alphaBelow = 1;
     Box clip;
+    bool coarse = false;
     std::vector<SDL_Vertex> corners;
     std::vector<int> indices;
 };

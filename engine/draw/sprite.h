@@ -26,6 +26,9 @@ struct Sprite {
     // larger at the lower left corner than at the upper right one.
     Texture* Page = nullptr;
     Box Texels;
+    float TexelsPerUnit = 1;
+    // The same drawing with half as many pixels each way; null when there is none.
+    const Sprite* Smaller = nullptr;
 
     // The whole picture around its pivot.
     Box Area() const { return {-Pivot, Size - Pivot}; }

@@ -20,13 +20,14 @@ void SpriteRenderer::Draw(Painter& painter) const {
     Matrix place = object().World();
     if (FlipX) place.a = -place.a, place.b = -place.b;
     if (FlipY) place.c = -place.c, place.d = -place.d;
-    if (!Size) return painter.Draw(*shown->Page, place, StretchedCell(*shown, shown->Area()), color());
+    const Sprite& sprite = painter.Fitting(*shown, place);
+    if (!Size) return painter.Draw(*sprite.Page, place, StretchedCell(sprite, sprite.Area()), color());
     painter.Cells.clear();
     if (Tiled)
-        AddTiledCells(*shown, LocalBox(), painter.Cells);
-    else if (shown->Borders.Any())
-        AddSlicedCells(*shown, LocalBox(), painter.Cells);
+        AddTiledCells(sprite, LocalBox(), painter.Cells);
+    else if (sprite.Borders.Any())
+        AddSlicedCells(sprite, LocalBox(), painter.Cells);
     else
-        painter.Cells.push_back(StretchedCell(*shown, LocalBox()));
-    for (const Cell& cell : painter.Cells) painter.Draw(*shown->Page, place, cell, color());
+        painter.Cells.push_back(StretchedCell(sprite, LocalBox()));
+    for (const Cell& cell : painter.Cells) painter.Draw(*sprite.Page, place, cell, color());
 }

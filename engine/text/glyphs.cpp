@@ -29,7 +29,7 @@ SDL_Rect VisiblePart(const SDL_Surface& picture) {
 }  // namespace
 
 Glyphs& glyphs() {
-    static Glyphs glyphs;
+    static Glyphs& glyphs = *new Glyphs;
     return glyphs;
 }
 
