@@ -152,9 +152,9 @@ void DrawList::Draw(Painter& painter) const {
 void DrawWorld() {
     static DrawList list;
     static Painter painter;
-    View view = MainView();
     Ref<Camera> camera = MainCamera();
     graphics().Clear(camera ? camera->Background : Camera::Dark);
+    View view = MainView();  // of the window as it is now
     list.Collect(view);
     painter.Begin(view);
     list.Draw(painter);

@@ -49,7 +49,6 @@ void Graphics::Close() {
     sheet = nullptr;  // which goes with its renderer
     if (renderer) SDL_DestroyRenderer(std::exchange(renderer, nullptr));
     if (window) SDL_DestroyWindow(std::exchange(window, nullptr));
-    if (SDL_WasInit(SDL_INIT_VIDEO)) SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
 void Graphics::FollowWindow() {

@@ -1,0 +1,104 @@
+// Looks at pixels, drawn without a window.
+#include <SDL_image.h>
+
+#include <filesystem>
+#include <fstream>
+#include <sstream>
+
+#include "engine/draw/draw_list.h"
+#include "engine/draw/graphics.h"
+#include "engine/draw/pictures.h"
+#include "engine/draw/screen.h"
+#include "tests/engine/world_test.h"
+
+namespace {
+
+class PictureTest : public WorldTest {
+protected:
+    PictureTest() { RegisterEngine(); }
+    ~PictureTest() override {
+        screen().SetSize({1280, 720});
+        SDL_FreeSurface(picture);
+        std::filesystem::remove(file);
+    }
+
+    // Draws these elements on a screen of 178 by 100 pixels, each ten units wide.
+    void Draw(const std::string& elements) {
+        // Opened once for all tests: the driver takes its time, and leaks what it has when it is unloaded.
+        ASSERT_TRUE(graphics().IsOpen() || graphics().OpenOffScreen(178, 100));
+        screen().SetSize({178, 100});
+        layouts().ReadText(
+            "picture", "<scene name=\"Picture\"><object name=\"sheet\"><Canvas Mode=\"Camera\"/>" + elements +
+                           "</object></scene>");
+        world().LoadScene("Picture");
+        Frames(1);
+        DrawWorld();
+        ASSERT_TRUE(graphics().Save(file));
+        SDL_Surface* loaded = IMG_Load(file.c_str());
+        picture = SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_RGB24, 0);
+        SDL_FreeSurface(loaded);
+    }
+    // The colour ten times so many units from the middle of the screen, as layouts write it.
+    std::string At(int x, int y) {
+        auto* pixel = static_cast<Uint8*>(picture->pixels) + (49 - y) * picture->pitch + (89 + x) * 3;
+        char text[8];
+        std::snprintf(text, sizeof text, "#%02x%02x%02x", pixel[0], pixel[1], pixel[2]);
+        return text;
+    }
+
+    std::string file =
+        std::filesystem::temp_directory_path() / ("picture-" + std::to_string(getpid()) + ".png");
+    SDL_Surface* picture = nullptr;
+};
+
+}  // namespace
+
+TEST_F(PictureTest, ElementsCoverMasksCutAndGroupsFade) {
+    Draw(R"(
+        <object name="ground" size="1780 1000"><Image Sprite="white" Color="#0000ff"/></object>
+        <object name="mask" pos="-400 0" size="200 200"><RectMask/>
+          <object name="wide" size="600 600"><Image Sprite="white" Color="#ff0000"/></object>
+          <object name="sprite" pos="50 50"><SpriteRenderer Sprite="white" Size="600 60" Color="#00ff00" Layer="Tutorial"/></object>
+        </object>
+        <object name="fade" pos="200 0" size="200 200"><AlphaGroup Alpha="0.2"/><Image Sprite="white"/></object>
+        <object name="clock" pos="600 0" size="200 200"><Image Sprite="white" FillMethod="Radial" Fill="0.75"/></object>)");
+    EXPECT_EQ(At(0, 40), "#0000ff");
+    EXPECT_EQ(At(-40, -5), "#ff0000");
+    EXPECT_EQ(At(-40, 5), "#00ff00");
+    EXPECT_EQ(At(-52, 5), "#0000ff");
+    EXPECT_EQ(At(-40, 12), "#0000ff");
+    EXPECT_EQ(At(20, 0), "#3333ff");
+    EXPECT_EQ(At(65, 5), "#ffffff");
+    EXPECT_EQ(At(55, -5), "#ffffff");
+    EXPECT_EQ(At(55, 5), "#0000ff");
+}
+
+TEST_F(PictureTest, AFadedTextShowsNoSeamsAndAGreyImageNoColour) {
+    Draw(R"(
+        <object name="text" size="1780 1000"><AlphaGroup Alpha="0.4"/>
+          <TextRenderer Style="title" Size="600" Color="#ff0000" Text="HH"/></object>
+        <object name="grey" pos="0 -400" size="600 100">
+          <Image Sprite="button-red" Material="Greyscale"/></object>)");
+    std::string ground = At(-85, 0);
+    // The outline is of the ground's own colour: where two letters' outlines meet nothing may show.
+    EXPECT_EQ(At(0, 0), ground);
+    std::string button = At(0, -40);
+    EXPECT_EQ(button.substr(1, 2), button.substr(3, 2));
+    EXPECT_NE(button, ground);
+}
+
+TEST_F(PictureTest, APictureFromOutsideIsCheckedBeforeItIsDecoded) {
+    Draw("");
+    std::stringstream content;
+    content << std::ifstream(file).rdbuf();
+    std::string png = content.str();
+    Ptr<const Sprite> sprite = SpriteFromFile("https://example.org/me.png", png);
+    EXPECT_EQ(sprite->Size, (Vec2{178, 100}));
+    EXPECT_EQ(sprite->Pivot, Vec2());
+    EXPECT_EQ(SpriteFromFile("https://example.org/me.png", ""), sprite);
+
+    png[16] = 1;  // now it claims to be 16 million pixels wide
+    for (const std::string& wrong :
+         {png, png.substr(0, 20), std::string("<svg/>"), std::string("\xff\xd8\xff\xe0\0\0", 6)})
+        EXPECT_EQ(SpriteFromFile("wrong", wrong), nullptr);
+}
