@@ -1,5 +1,6 @@
 #include "engine/engine.h"
 
+#include "engine/draw/atlases.h"
 #include "engine/draw/canvas.h"
 #include "engine/draw/components.h"
 #include "engine/draw/draw_list.h"
@@ -39,6 +40,7 @@ void Frame(double seconds) {
 
 void Draw() {
     if (!graphics().IsOpen()) return;
+    atlases().TakePrepared();
     glyphs().Tidy();
     DrawWorld();
     graphics().Show();

@@ -127,6 +127,17 @@ std::vector<std::string> Atlases::Folders() const {
     return names;
 }
 
+void Atlases::Prepare(const std::string& folder) {
+    for (const Sprite* sprite : Folder(folder))
+        (current == Quality::Low && sprite->Smaller ? sprite->Smaller : sprite)->Page->Prepare();
+}
+
+void Atlases::TakePrepared() {
+    auto& pages = editions[int(current)].Pages;
+    auto found = std::find_if(pages.begin(), pages.end(), [](auto& page) { return page->Prepared(); });
+    if (found != pages.end()) (*found)->Get();
+}
+
 Ptr<const Sprite> FindSprite(std::string_view name) { return atlases().Find(name); }
 
 bool ReadText(std::string_view name, const Sprite*& sprite) {

@@ -27,6 +27,11 @@ public:
     Quality quality() const { return current; }
     void SetQuality(Quality quality);
 
+    // Begins to load a folder's pages, for a screen or place that is about to be seen.
+    void Prepare(const std::string& folder);
+    // Moves a page that has been read to the graphics card, one a frame at the most.
+    void TakePrepared();
+
     // The interface's page, whose lower part is left to texts, and the first row that is free there.
     Texture& SharedPage() const { return *editions[int(current)].Shared; }
     int SharedPageStart() const { return editions[int(current)].SharedStart; }

@@ -6,11 +6,35 @@
 #include "engine/draw/graphics.h"
 #include "engine/log.h"
 
+namespace {
+
+SDL_Surface* Load(const std::string& file) {
+    SDL_Surface* loaded = IMG_Load(file.c_str());
+    if (!loaded) LogError("Texture.Load: " + std::string(IMG_GetError()));
+    if (!loaded || loaded->format->format == SDL_PIXELFORMAT_RGBA32) return loaded;
+    SDL_Surface* converted = SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_RGBA32, 0);
+    SDL_FreeSurface(loaded);
+    return converted;
+}
+
+}  // namespace
+
 Texture::Texture(SDL_Surface* picture) : picture(picture), size{float(picture->w), float(picture->h)} {}
 
 Texture::~Texture() {
     Unload();
     SDL_FreeSurface(picture);
+    if (loading.valid()) SDL_FreeSurface(loading.get());
+}
+
+void Texture::Prepare() {
+    if (Ready() || loading.valid() || file.empty()) return;
+    IMG_Init(IMG_INIT_PNG);
+    loading = std::async(std::launch::async, [file = file] { return Load(file); });
+}
+
+bool Texture::Prepared() const {
+    return loading.valid() && loading.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
 }
 
 bool Texture::Ready() const { return made && madeFor == graphics().Opening(); }
@@ -30,20 +54,11 @@ SDL_Texture* Texture::Get() {
     SDL_SetTextureBlendMode(made, SDL_BLENDMODE_BLEND);
     if (picture) Put(*picture, 0, 0);
     if (file.empty()) return made;
-    if (SDL_Surface* loaded = Load()) {
+    if (SDL_Surface* loaded = loading.valid() ? loading.get() : Load(file)) {
         Put(*loaded, 0, 0);
         SDL_FreeSurface(loaded);
     }
     return made;
-}
-
-SDL_Surface* Texture::Load() const {
-    SDL_Surface* loaded = IMG_Load(file.c_str());
-    if (!loaded) LogError("Texture.Load: " + std::string(IMG_GetError()));
-    if (!loaded || loaded->format->format == SDL_PIXELFORMAT_RGBA32) return loaded;
-    SDL_Surface* converted = SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_RGBA32, 0);
-    SDL_FreeSurface(loaded);
-    return converted;
 }
 
 void Texture::Put(const SDL_Surface& part, int x, int y) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <functional>
+#include <future>
 #include <string>
 
 #include "engine/math/box.h"
@@ -23,6 +23,10 @@ public:
 
     Vec2 Size() const { return size; }
     SDL_Texture* Get();
+    // Begins to read its file on another thread, so that Get needn't wait for it.
+    void Prepare();
+    // Whether that is done and the picture can go to the graphics card.
+    bool Prepared() const;
     // Puts a picture into it, its upper left corner at that pixel.
     void Put(const SDL_Surface& picture, int x, int y);
     // Another number each time that its content is made anew, and what was put into it is lost.
@@ -32,10 +36,10 @@ public:
 
 private:
     bool Ready() const;
-    SDL_Surface* Load() const;
 
     std::string file;
     SDL_Surface* picture = nullptr;
+    std::future<SDL_Surface*> loading;
     Vec2 size;
     SDL_Texture* made = nullptr;
     int madeFor = 0;  // the graphics that it was made for
