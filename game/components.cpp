@@ -1,3 +1,6 @@
 #include "game/components.h"
 
-void RegisterGame() { RegisterCoreComponents(); }
+void RegisterGame() {
+    RegisterCoreComponents();
+    RegisterOnlineComponents();
+}

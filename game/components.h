@@ -6,3 +6,4 @@ void RegisterGame();
 
 // One list a folder, in its components.cpp.
 void RegisterCoreComponents();
+void RegisterOnlineComponents();

@@ -5,10 +5,9 @@
 
 #include <ifaddrs.h>
 #include <net/if.h>
-#include <SDL2/SDL_misc.h>
+#include <SDL.h>
 #include <strings.h>
 
-#include <SDL2/SDL_cpuinfo.h>
 #include <cstdlib>
 #include <fstream>
 
@@ -60,4 +59,10 @@ bool Device::OpenUrl(const std::string& url) const {
     if (startsWith("http://") || startsWith("https://")) return openUrl(url);
     LogWarning("Device.OpenUrl: not a web address: " + url);
     return false;
+}
+
+void Device::Vibrate(double seconds) const {
+    if (SDL_InitSubSystem(SDL_INIT_HAPTIC) != 0) return;
+    static SDL_Haptic* const motor = SDL_HapticOpen(0);
+    if (motor && SDL_HapticRumbleInit(motor) == 0) SDL_HapticRumblePlay(motor, 1, Uint32(seconds * 1000));
 }

@@ -23,6 +23,9 @@ public:
     // Shows a web page in the player's browser. False for anything but an http or https address.
     bool OpenUrl(const std::string& url) const;
 
+    // Shakes the phone; nothing happens on a device that can't.
+    void Vibrate(double seconds) const;
+
     // For tests.
     void PretendReachability(std::optional<Reachability> pretended) { this->pretended = pretended; }
     void OpenUrlsWith(std::function<bool(const std::string&)> open) { openUrl = std::move(open); }

@@ -85,7 +85,9 @@ PreferenceValues PreferenceFile::Load() {
     try {
         return Open();
     } catch (const StoreError& error) {
-        if (!error.IsDamage()) throw;
+        if (!error.IsDamage())
+            throw std::runtime_error("PreferenceFile: " + path.string() +
+                                     " can't be opened: " + error.what());
         LogError("PreferenceFile: " + path.string() + " is damaged: " + error.what());
         SetAside();
         return Open();
@@ -107,6 +109,9 @@ PreferenceValues PreferenceFile::Open() {
     Run(opened, "PRAGMA locking_mode = EXCLUSIVE");
     Run(opened, "PRAGMA journal_mode = WAL");
     Run(opened, "PRAGMA synchronous = FULL");
+    // The log is emptied at once: a damaged one then costs nothing, while damage to the file itself is
+    // noticed.
+    Run(opened, "PRAGMA wal_autocheckpoint = 1");
     Run(opened, "CREATE TABLE IF NOT EXISTS preferences (key TEXT PRIMARY KEY, value) WITHOUT ROWID");
 
     Statement check(opened, "PRAGMA quick_check(1)");
@@ -128,6 +133,7 @@ void PreferenceFile::SetAside() {
     // The log goes last: should the game be killed in between, a log alone is recognised as damage too.
     for (auto [from, to] : {std::pair(path, aside), std::pair(LogOf(path), LogOf(aside))})
         if (exists(from)) rename(from, to);
+    isNew = true;
     LogWarning("PreferenceFile: set aside as " + aside.string());
 }
 
@@ -139,9 +145,7 @@ bool PreferenceFile::Write(const PreferenceValues& values, const std::set<std::s
             if (!error.IsDamage()) throw;
             LogError(std::string("PreferenceFile: damaged while in use: ") + error.what());
             SetAside();
-            std::set<std::string> all;
-            for (auto& [key, value] : values) all.insert(key);
-            Commit(values, all);
+            Commit(values, keys);
         }
         return true;
     } catch (const std::exception& error) {
@@ -150,8 +154,10 @@ bool PreferenceFile::Write(const PreferenceValues& values, const std::set<std::s
     }
 }
 
-void PreferenceFile::Commit(const PreferenceValues& values, const std::set<std::string>& keys) {
+void PreferenceFile::Commit(const PreferenceValues& values, std::set<std::string> keys) {
     if (!database) Open();
+    if (isNew)
+        for (auto& [key, value] : values) keys.insert(key);
     Run(database.get(), "BEGIN IMMEDIATE");
     try {
         Statement set(database.get(), "REPLACE INTO preferences VALUES (?, ?)");
@@ -164,6 +170,7 @@ void PreferenceFile::Commit(const PreferenceValues& values, const std::set<std::
             change.Run();
         }
         Run(database.get(), "COMMIT");
+        isNew = false;
     } catch (...) {
         sqlite3_exec(database.get(), "ROLLBACK", nullptr, nullptr, nullptr);
         throw;

@@ -31,8 +31,9 @@ private:
 
     PreferenceValues Open();
     void SetAside();
-    void Commit(const PreferenceValues& values, const std::set<std::string>& keys);
+    void Commit(const PreferenceValues& values, std::set<std::string> keys);
 
     std::filesystem::path path;
     std::unique_ptr<sqlite3, Close> database;
+    bool isNew = false;  // in place of one set aside, and so without any values yet
 };

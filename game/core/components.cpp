@@ -1,12 +1,13 @@
 #include "game/components.h"
 #include "game/core/asset_manager.h"
 #include "game/core/coroutine_manager.h"
+#include "game/core/device_state_manager.h"
 #include "game/core/game_manager_controller.h"
 #include "game/core/pool_manager.h"
 #include "game/core/prefab_pooler.h"
 #include "game/core/state_engine.h"
 
 void RegisterCoreComponents() {
-    RegisterComponents<GameManagerController, CoroutineManager, AssetManager, StateEngine, PoolManager,
-                       PrefabPooler>();
+    RegisterComponents<GameManagerController, CoroutineManager, DeviceStateManager, AssetManager, StateEngine,
+                       PoolManager, PrefabPooler>();
 }

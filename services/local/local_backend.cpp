@@ -42,24 +42,29 @@ int LocalBackend::Delayed() const {
 }
 
 LocalBackend::Reply LocalBackend::Handle(const std::string& path, const std::string& request) {
-    std::unique_lock lock(mannerMutex);
-    Manner present = manner;
-    if (present.delay > 0) {
-        double end = Clock::RealSeconds() + present.delay;
-        int version = manners;
-        due.insert(end);
-        while (version == manners && Clock::RealSeconds() < end) {
-            lock.unlock();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-            lock.lock();
-        }
-        if (version == manners) due.erase(due.find(end));
-    }
-    lock.unlock();
+    Manner present = AwaitTurn();
     Reply reply = AnswerTo(path, request);
     if (present.status != 200) reply.status = present.status;
     if (present.body) reply.body = *present.body;
     return reply;
+}
+
+// The manner in which to answer, once its delay is over.
+LocalBackend::Manner LocalBackend::AwaitTurn() {
+    std::unique_lock lock(mannerMutex);
+    Manner present = manner;
+    if (present.delay <= 0) return present;
+
+    int version = manners;
+    double end = Clock::RealSeconds() + present.delay;
+    auto entry = due.insert(end);
+    while (version == manners && Clock::RealSeconds() < end) {
+        lock.unlock();
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        lock.lock();
+    }
+    if (version == manners) due.erase(entry);
+    return present;
 }
 
 LocalBackend::Reply LocalBackend::AnswerTo(const std::string& path, const std::string& request) {

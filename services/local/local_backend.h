@@ -36,7 +36,7 @@ private:
 
     Reply Handle(const std::string& path, const std::string& request);
     Reply AnswerTo(const std::string& path, const std::string& request);
-    void Delay(double seconds);
+    Manner AwaitTurn();
 
     DataFiles players;
     std::string signingText;

@@ -140,6 +140,26 @@ TEST(Preferences, ADamagedStoreIsSetAsideAndTheGameGoesOn) {
     }
 }
 
+TEST(Preferences, DamageInUseCostsNothing) {
+    TemporaryFolder folder;
+    auto file = folder / "p.db";
+    {
+        Preferences preferences(file);
+        preferences.SetText("game", "safe");
+        // More than the database keeps in memory.
+        for (int i = 0; i < 20; ++i) preferences.SetText(std::to_string(i), std::string(300'000, 'x'));
+        ASSERT_TRUE(preferences.Flush());
+        std::fstream(file, std::ios::in | std::ios::out | std::ios::binary).seekp(4096)
+            << std::string(6'000'000, '?');
+        for (int i = 0; i < 20; ++i) preferences.SetText(std::to_string(i), "short");
+        EXPECT_TRUE(preferences.Flush());
+    }
+    Preferences preferences(file);
+    EXPECT_EQ(preferences.GetText("game"), "safe");
+    EXPECT_EQ(preferences.GetText("7"), "short");
+    EXPECT_TRUE(exists(folder / "p-damaged-1.db"));
+}
+
 TEST(Preferences, AFullDiskIsReportedAndWaitedOut) {
     TemporaryFolder folder;
     Preferences(folder / "sound.db").SetText("game", "old");

@@ -1,0 +1,84 @@
+#include "game/core/api_request.h"
+
+#include "engine/data/record.h"
+#include "engine/log.h"
+#include "game/core/coroutine_manager.h"
+#include "game/online/build_info_manager.h"
+#include "services/hash.h"
+#include "services/services.h"
+
+namespace {
+
+constexpr std::string_view signInEndpoint = "players/firebase/login";
+
+}  // namespace
+
+ApiRequest::ApiRequest(std::string_view endpoint)
+    : method(endpoint.substr(endpoint.starts_with('/') ? 1 : 0)) {}
+
+void ApiRequest::Send() { CoroutineManager::Spawn(AwaitReply(shared_from_this())); }
+
+void ApiRequest::SendSync() {
+    Begin();
+    while (IsOpen()) {
+        services().Pump();
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    }
+    Complete();
+}
+
+Routine ApiRequest::AwaitReply(std::shared_ptr<ApiRequest> request) {
+    request->Begin();
+    while (request->IsOpen()) co_await Seconds(0.1);
+    request->Complete();
+}
+
+void ApiRequest::Begin() {
+    AddCommonFields();
+    url = services().BackendUrl() + "/" + method;
+    startTime = Clock::RealSeconds();
+    if (Verbose) Log("ApiRequest.Send: " + url);
+    call = services().http.Send(
+        {HttpRequest::Method::Post, url, "application/json", ToPostData(), double(RequestTimeout)});
+}
+
+// What every request tells of the player and the app, behind the sender's own fields.
+void ApiRequest::AddCommonFields() {
+    if (!HasField("playerId")) AddField("playerId", services().preferences.GetText("PlayerId"));
+    AddField("platform", BuildInfoManager::Platform());
+    AddField("appVersion", BuildInfoManager::VersionString());
+}
+
+// The signature covers exactly the text that is sent, which therefore travels as a text itself.
+std::string ApiRequest::ToPostData() const {
+    std::string data = ToJson(fields);
+    OrderedMap<std::string, std::string> envelope;
+    envelope["signature"] = Sha256(services().settings.SigningText() + data);
+    envelope["data"] = data;
+    return ToJson(envelope);
+}
+
+double ApiRequest::RequestDuration() const { return Clock::RealSeconds() - startTime; }
+
+bool ApiRequest::IsOpen() const { return call && !call->Done() && RequestDuration() <= RequestTimeout; }
+
+void ApiRequest::Complete() {
+    ApiResponse response = ReadReply();
+    responseCode = DidFinish() && !call->Result().Failed() ? 200 : 500;
+    if (Verbose) Log("ApiRequest.Complete: " + url + " " + response.ToString());
+    if (Callback) Callback(response);
+    call.reset();
+}
+
+ApiResponse ApiRequest::ReadReply() const {
+    if (!call) return {ApiError::WwwError, RequestDuration()};
+    if (!call->Done()) return {ApiError::Timeout, RequestDuration()};
+    const HttpReply& reply = call->Result();
+    if (reply.Failed()) return {ApiError::WwwError, RequestDuration()};
+    return {reply.body, RequestDuration(), method == signInEndpoint};
+}
+
+std::string ApiRequest::Error() const {
+    if (!call) return "aborted";
+    return DidFinish() ? call->Result().error + ", body: " + call->Result().body : "";
+}

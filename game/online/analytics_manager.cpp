@@ -1,0 +1,114 @@
+#include "game/online/analytics_manager.h"
+
+#include "game/data/config/game_settings.h"
+#include "game/data/config/game_settings_manager.h"
+#include "game/data/config/level_balance_settings.h"
+#include "game/data/state/game_state.h"
+#include "game/online/firebase_manager.h"
+#include "services/services.h"
+
+namespace {
+
+// The names under which the stand-in keeps what each service gets.
+constexpr const char *product = "product-analytics", *engine = "engine-analytics",
+                     *mobile = "mobile-analytics";
+
+}  // namespace
+
+void AnalyticsManager::Send(std::string eventName, AnalyticProperties properties,
+                            bool includeDefaultParameters) {
+    std::ranges::replace(eventName, ' ', '_');
+    if (includeDefaultParameters)
+        for (auto& [name, value] : DefaultParameters())
+            if (!properties.contains(name)) properties[name] = value;
+    if (hasInitialized) {
+        services().recorder.Add(product, eventName, properties);
+    } else {
+        heldEvents.emplace_back(eventName).Add(properties);
+    }
+    services().recorder.Add(engine, eventName, properties);
+    if (FirebaseManager::Ready) SendToMobileAnalytics(eventName, properties);
+}
+
+// It takes whole numbers, reals and texts, and only so many.
+void AnalyticsManager::SendToMobileAnalytics(const std::string& eventName,
+                                             const AnalyticProperties& properties) const {
+    AnalyticProperties taken;
+    for (auto& [name, value] : properties) {
+        if (value.IsNull() || taken.size() >= FirebaseManager::MaxEventProperties) continue;
+        if (value.IsFlag())
+            taken[name] = value.Flag() ? "True" : "False";
+        else
+            taken[name] = value.IsNumber() ? value : DynamicValue(value.Text());
+    }
+    services().recorder.Add(mobile, eventName, taken);
+}
+
+AnalyticEventData AnalyticsManager::NewStatCall(std::string eventName, const AnalyticProperties& properties) {
+    return AnalyticEventData(std::move(eventName)).Add(properties);
+}
+
+AnalyticProperties AnalyticsManager::DefaultParameters() const {
+    auto game = gameState();
+    if (!game) return {};
+    AnalyticProperties properties;
+    properties["gem_balance"] = game->mFreeGems + game->mPaidGems;
+    properties["location_id"] = game->CurrentLocationId;
+    return properties;
+}
+
+void AnalyticsManager::SetUserProperty(std::string_view key, DynamicValue value) {
+    AnalyticProperties properties;
+    properties[key] = std::move(value);
+    SetUserProperties(std::move(properties));
+}
+
+void AnalyticsManager::SetUserProperties(AnalyticProperties properties) {
+    services().recorder.Add(product, "user properties", std::move(properties));
+}
+
+void AnalyticsManager::UnsetUserProperty(std::string_view key) {
+    services().recorder.Add(product, "unset user property", key);
+}
+
+void AnalyticsManager::OnBootupStarted() { StartRoutine(StartServices()); }
+
+Routine AnalyticsManager::StartServices() {
+    co_await Until([] { return gameState().Get() != nullptr; });
+    hasInitialized = true;
+    AnalyticProperties options;
+    for (const char* option : {"disableCity", "disableIDFA", "disableIPAddress", "disableCarrier"})
+        options[option] = true;
+    options["user_id"] = services().preferences.GetText("PlayerId");
+    services().recorder.Add(product, "start", options);
+    SetStartProperties();
+    co_await NextFrame();
+    for (auto& event : std::exchange(heldEvents, {}))
+        services().recorder.Add(product, event.EventName, event.ParameterDictionary);
+}
+
+void AnalyticsManager::SetStartProperties() {
+    AnalyticProperties properties;
+    properties["player_id"] = services().preferences.GetText("PlayerId");
+    properties["engine_user_id"] = services().device.Id();
+    properties["config_version"] = gameSettingsManager()->Settings().SettingID;
+    properties["device_memory"] = services().device.SystemMemory();
+    properties["device_gfx_memory"] = services().device.GraphicsMemory();
+    properties["developer"] = "false";
+    SetUserProperties(std::move(properties));
+}
+
+void AnalyticsManager::Start() {
+    GameEvents::OnGameConfigReloaded.Add(this, &AnalyticsManager::SetConfigVersion);
+    GameEvents::OnLocationChanged.Add(this, &AnalyticsManager::SetBalanceVersion);
+}
+
+void AnalyticsManager::SetConfigVersion() {
+    SetUserProperty("config_version", gameSettingsManager()->Settings().SettingID);
+    SetBalanceVersion();
+}
+
+void AnalyticsManager::SetBalanceVersion() {
+    if (auto balance = gameSettingsManager()->CurrentLocationBalanceSetting())
+        SetUserProperty("balance_version", balance->VersionId);
+}
