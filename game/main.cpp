@@ -11,6 +11,7 @@
 #include "engine/draw/graphics.h"
 #include "engine/engine.h"
 #include "engine/object/world.h"
+#include "engine/sound/sounds.h"
 #include "game/game.h"
 #include "services/services.h"
 
@@ -60,6 +61,7 @@ bool PlayOffScreen(const Options& options) {
     GlobalRandom().Seed(1);
     bool draws = !options.Picture.empty();
     if (draws && !graphics().OpenOffScreen(width, height)) return false;
+    sounds().OpenInSilence();
     StartGame();
     for (double played = 0; played < options.Seconds; played += frame) PlayFrame(frame);
     if (draws) DrawWorld();
@@ -71,6 +73,7 @@ bool PlayOffScreen(const Options& options) {
 class Window {
 public:
     void Play() {
+        sounds().Open();
         StartGame();
         Uint64 last = SDL_GetPerformanceCounter();
         while (Listen()) {
@@ -104,6 +107,7 @@ private:
     void Follow(Uint8 change) {
         if (change == SDL_WINDOWEVENT_MINIMIZED || change == SDL_WINDOWEVENT_HIDDEN) world().Pause(true);
         if (change == SDL_WINDOWEVENT_RESTORED || change == SDL_WINDOWEVENT_SHOWN) world().Pause(false);
+        sounds().Hold(world().Paused());
     }
 
     // Where the screen doesn't set the pace.
@@ -130,6 +134,7 @@ bool Run(Options options) {
     else
         Window().Play();
     world().Clear();
+    sounds().Close();
     return done;
 }
 

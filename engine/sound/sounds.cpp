@@ -33,12 +33,20 @@ Sounds& sounds() {
 
 void Sounds::Open() {
     Close();
-    if (!OpenDevice()) {
-        Log(std::string("Sounds.Open: playing in silence: ") + SDL_GetError());
-        SDL_QuitSubSystem(SDL_INIT_AUDIO);
-        SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
-        if (!OpenDevice()) return LogError(std::string("Sounds.Open: ") + SDL_GetError());
-    }
+    if (OpenDevice()) return FindSounds();
+    Log(std::string("Sounds.Open: playing in silence: ") + SDL_GetError());
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    OpenInSilence();
+}
+
+void Sounds::OpenInSilence() {
+    Close();
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
+    if (!OpenDevice()) return LogError(std::string("Sounds.OpenInSilence: ") + SDL_GetError());
+    FindSounds();
+}
+
+void Sounds::FindSounds() {
     voices.resize(Mix_AllocateChannels(VoiceCount));
     AddFolder(ProjectPath("build/assets/sounds/effects"), false);
     AddFolder(ProjectPath("build/assets/sounds/music"), true);
@@ -58,6 +66,15 @@ void Sounds::Close() {
     Mix_FreeMusic(music);
     Mix_CloseAudio();
     *this = Sounds();
+}
+
+void Sounds::Hold(bool isAway) {
+    isHeld = isAway;
+    if (isHeld)
+        Mix_Pause(-1);
+    else
+        Mix_Resume(-1);
+    UpdateMusic();
 }
 
 void Sounds::Step(float seconds) {
@@ -152,7 +169,7 @@ void Sounds::FadeMusicIn(float seconds) {
 void Sounds::UpdateMusic() {
     if (!music) return;
     Mix_VolumeMusic(MixerVolume(musicLevel));
-    if (musicPaused || musicLevel == 0)
+    if (isHeld || musicPaused || musicLevel == 0)
         Mix_PauseMusic();
     else
         Mix_ResumeMusic();

@@ -17,7 +17,11 @@ public:
     // Finds the sounds that were made from assets/sounds. Without an audio device everything runs on in
     // silence.
     void Open();
+    // For games that nobody listens to.
+    void OpenInSilence();
     void Close();
+    // Nothing is heard while the game is put away.
+    void Hold(bool isAway);
     // Time passes only here.
     void Step(float seconds);
 
@@ -55,6 +59,7 @@ private:
         double Start = 0, End = 0;
     };
 
+    void FindSounds();
     void AddFolder(const std::filesystem::path& folder, bool isMusic);
     bool IsRunning(const Voice& voice) const { return voice.Played && now < voice.End; }
     template <class Which>
@@ -64,7 +69,7 @@ private:
     std::map<std::string, Sound, std::less<>> all;  // by id
     std::vector<Voice> voices;                      // by mixer channel
     double now = 0;
-    bool effectsMuted = false;
+    bool effectsMuted = false, isHeld = false;
 
     _Mix_Music* music = nullptr;
     std::string musicId;

@@ -1,16 +1,12 @@
 #include "engine/sound/sounds.h"
 
 #include <gtest/gtest.h>
-#include <SDL.h>
 
 namespace {
 
 class SoundsTest : public testing::Test {
 protected:
-    SoundsTest() {
-        SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
-        sounds.Open();
-    }
+    SoundsTest() { sounds.OpenInSilence(); }
 
     Sounds sounds;
 };
