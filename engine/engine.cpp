@@ -5,6 +5,7 @@
 #include "engine/draw/components.h"
 #include "engine/draw/draw_list.h"
 #include "engine/draw/graphics.h"
+#include "engine/motion/animator.h"
 #include "engine/motion/components.h"
 #include "engine/motion/tween.h"
 #include "engine/nav/components.h"
@@ -29,6 +30,7 @@ void Frame(double seconds) {
     all.RunUpdates();
     RunRoutines();
     RunTweens();
+    RunAnimators();
     all.RunStarts();
     all.RunLateUpdates();
     Canvas::PlaceAll();

@@ -5,6 +5,7 @@
 //     --time SECONDS        how long it has lived by then
 //     --state PATH=on|off   switches an object of it on or off
 //     --text PATH=TEXT      sets a text of it
+//     --play PATH=CLIP      lets a figure in it play a clip
 //     --layout FILE.xml     reads a layout from outside assets/ as well
 //
 // Paths start at the template itself, or at the top of the scene.
@@ -19,25 +20,26 @@
 #include "engine/draw/screen.h"
 #include "engine/engine.h"
 #include "engine/files.h"
+#include "engine/motion/animator.h"
 #include "engine/object/layouts.h"
 #include "engine/object/world.h"
 #include "engine/text/text_renderer.h"
 
 namespace {
 
-struct Change {
+struct Setting {
     std::string Path, Value;
 };
 
 struct Order {
     std::string Name, Picture;
     std::vector<std::string> Files;
-    std::vector<Change> States, Texts;
+    std::vector<Setting> States, Texts, Clips;
     int Width = 1280, Height = 720;
     double Time = 0;
 };
 
-Change ReadChange(const std::string& text) {
+Setting ReadSetting(const std::string& text) {
     auto equals = text.find('=');
     if (equals == text.npos) throw std::runtime_error("needs PATH=VALUE: " + text);
     return {text.substr(0, equals), text.substr(equals + 1)};
@@ -59,9 +61,11 @@ Order ReadOrder(std::vector<std::string> words) {
         } else if (option == "--time") {
             order.Time = std::stod(value);
         } else if (option == "--state") {
-            order.States.push_back(ReadChange(value));
+            order.States.push_back(ReadSetting(value));
         } else if (option == "--text") {
-            order.Texts.push_back(ReadChange(value));
+            order.Texts.push_back(ReadSetting(value));
+        } else if (option == "--play") {
+            order.Clips.push_back(ReadSetting(value));
         } else if (option == "--layout") {
             order.Files.push_back(value);
         } else {
@@ -135,8 +139,9 @@ Object& At(Object& top, const std::string& path) {
 }
 
 void Apply(const Order& order, Object& top) {
-    for (const Change& change : order.States) At(top, change.Path).SetActive(change.Value == "on");
-    for (const Change& change : order.Texts) At(top, change.Path).Get<TextRenderer>()->SetText(change.Value);
+    for (const Setting& state : order.States) At(top, state.Path).SetActive(state.Value == "on");
+    for (const Setting& text : order.Texts) At(top, text.Path).Get<TextRenderer>()->SetText(text.Value);
+    for (const Setting& clip : order.Clips) At(top, clip.Path).Get<Animator>()->SetTrigger(clip.Value);
 }
 
 void Show(const Order& order) {

@@ -39,8 +39,7 @@ TEST(CurveTest, ReadsWhatLayoutsWrite) {
     ASSERT_TRUE(ReadText("0 0 2, 0.5 1 2 0, 1.5 3", curve));
     EXPECT_FLOAT_EQ(curve.Evaluate(0.25f), 0.5f);
     EXPECT_FLOAT_EQ(curve.Evaluate(1), 2);
-    for (const char* wrong : {"1", "0 0, x 1", "0 1 2 3 4"})
-        EXPECT_FALSE(ReadText(wrong, curve)) << wrong;
+    for (const char* wrong : {"1", "0 0, x 1", "0 1 2 3 4"}) EXPECT_FALSE(ReadText(wrong, curve)) << wrong;
     EXPECT_EQ(curve.LastTime(), 1.5f);
     EXPECT_TRUE(ReadText("", curve));
     EXPECT_TRUE(curve.IsEmpty());
