@@ -5,7 +5,7 @@
 #include "engine/object/rect.h"
 
 // Anything in a scene: a name, a place, children in order, and components that make it something.
-class Object final : public Mortal {
+class alignas(64) Object final : public Mortal {
 public:
     const std::string& Name() const { return name; }
     void SetName(std::string name) { this->name = std::move(name); }
@@ -140,12 +140,10 @@ private:
     void End();
     void Free();
 
-    std::string name;
+    // What a moving crowd needs comes first, so that it shares two lines of the processor's cache.
     Object* parent = nullptr;
     std::vector<Object*> children;
-    std::vector<Component*> components;
     std::unique_ptr<Rect> rectangle;
-
     Vec3 position;
     Vec2 scale{1, 1};
     float angle = 0;
@@ -156,6 +154,9 @@ private:
     bool activeInTree = false;
     bool needsArranging = true;
     bool hearsChildren = false;
+
+    std::string name;
+    std::vector<Component*> components;
 };
 
 // Makes a copy of an object with everything below it: names, places, flags and the fields that layouts can
