@@ -1,6 +1,7 @@
 #include "game/data/config/event_balance_manager.h"
 
 #include "game/data/config/event_setting.h"
+#include "game/data/state/game_state_manager.h"
 #include "game/meta/event_manager.h"
 
 std::string EventBalanceManager::Url(const std::string& balanceId) const {
@@ -13,5 +14,5 @@ void EventBalanceManager::CheckForNewConfig() {
 
 void EventBalanceManager::OnBootupStarted() { CheckForNewConfig(); }
 void EventBalanceManager::OnGameResumed() {
-    CheckForNewConfig();
+    if (GameStateManager::LostFocusReason == AppBackgroundReason::Unknown) CheckForNewConfig();
 }

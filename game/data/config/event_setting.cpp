@@ -1,22 +1,22 @@
 #include "game/data/config/event_setting.h"
 
 #include "engine/data/numbers.h"
+#include "engine/data/text.h"
+#include "game/core/time_manager.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/event_balance_manager.h"
 #include "game/data/config/event_balance_setting.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/kept.h"
+#include "game/data/config/language.h"
 #include "game/data/config/level_settings.h"
+#include "game/data/config/period.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
+#include "game/data/state/grow_location_state.h"
 #include "game/online/test_group_manager.h"
 
 namespace {
-
-int64_t Now() {
-    auto game = GameAccess::gameState();
-    return game ? static_cast<int64_t>(game->TrackedTs) : 0;
-}
 
 // Players of this test may join events early.
 bool UnlocksEarly() { return TestGroupManager::IsInGroup("adjusted_event_unlock"); }
@@ -53,9 +53,9 @@ int64_t EventSetting::EndTimestamp() const {
     return StartTimestamp + DurationSeconds();
 }
 
-int64_t EventSetting::TimeRemaining() const { return IsEventLive() ? EndTimestamp() - Now() : 0; }
-bool EventSetting::IsEventLive() const { return StartTimestamp <= Now() && Now() <= EndTimestamp(); }
-bool EventSetting::HasEventStarted() const { return Now() >= StartTimestamp; }
+int64_t EventSetting::TimeRemaining() const { return Period{StartTimestamp, EndTimestamp()}.TimeRemaining(); }
+bool EventSetting::IsEventLive() const { return Period{StartTimestamp, EndTimestamp()}.IsNow(); }
+bool EventSetting::HasEventStarted() const { return TimeManager::Time() >= StartTimestamp; }
 bool EventSetting::HasEventEnded() const { return HasEventStarted() && TimeRemaining() <= 0; }
 
 std::string EventSetting::LocationSkinId() const {
@@ -77,6 +77,19 @@ int EventSetting::RequiredTableUnlocked() const {
     if (UnlocksEarly()) return defaults.AdjustedRequiredTableUnlockedForEvent;
     if (auto own = ParseNumber<int>(requiredTables)) return *own;
     return ParseNumber<int>(defaults.DefaultRequiredTableUnlockedForEvent).value_or(0);
+}
+
+std::string EventSetting::EventUnlockRequirementMessage() const {
+    std::string required = EventRequiredLocationUnlocked();
+    if (required.empty()) required = "2";
+    auto* location = gameState()->AllGrowLocationsState.Find(required);
+    if ((location ? (*location)->PrestigeCount : 0) + 1 >= EventRequiredRenoUnlocked) return "Unknown";
+
+    auto setting = gameSettingsManager()->FindLevelSettings(required);
+    std::string text =
+        Language::Lookup("event-req-reno", "Renovate {0} to Renovation level {1} to join this event!");
+    text = Replaced(text, "{0}", setting ? setting->Name : "");
+    return Replaced(text, "{1}", std::to_string(EventRequiredRenoUnlocked));
 }
 
 // Several events share a balance document, but each gives its own cards: a step whose card the event chooses

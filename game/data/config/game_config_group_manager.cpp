@@ -4,6 +4,7 @@
 #include "game/data/config/game_config_load_manager.h"
 #include "game/data/config/level_balance_manager.h"
 #include "game/data/state/game_state.h"
+#include "game/online/analytics_manager.h"
 #include "services/services.h"
 
 namespace {
@@ -45,8 +46,11 @@ Routine GameConfigGroupManager::AwaitGame() {
     if (HasAssignedConfigGroup()) co_await CheckForValidConfigGroupUrl(false);
 }
 
-void GameConfigGroupManager::ReloadConfigOnGroupAssigned(const std::string&,
-                                                         const std::string&) {
+void GameConfigGroupManager::ReloadConfigOnGroupAssigned(const std::string& newGroup,
+                                                         const std::string& reason) {
+    analyticsManager()->Send("game_config_group_assigned",
+                             {{"assigned_group", newGroup}, {"reason", reason}});
+    analyticsManager()->SetUserProperty("game_config_group", newGroup);
     if (HasAssignedConfigGroup()) {
         StartRoutine(CheckForValidConfigGroupUrl(true));
     } else {

@@ -7,8 +7,10 @@
 #include "game/data/config/label_data_load_manager.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
+#include "game/data/state/grow_location_state.h"
 #include "game/meta/event_manager.h"
 #include "game/meta/event_offer_manager.h"
+#include "game/meta/tournament_event_manager.h"
 #include "game/online/test_group_manager.h"
 
 namespace {
@@ -144,6 +146,29 @@ Rows<TournamentEventRewardSetting> GameSettingsManager::FindTournamentRewardsByT
     return Where(Tables().TournamentRewards, [&](const TournamentEventRewardSetting& reward) {
         return reward.RewardGroup == rewardGroup && reward.RewardTier == tier;
     });
+}
+
+// The player competes with others of his tier.
+Rows<TournamentEventRewardSetting> GameSettingsManager::GetLeaderboardRewardSettings() {
+    auto active = EventManager::ActivePlayerEvent();
+    auto event = active ? FindEvent(active->Key) : nullptr;
+    if (!event) return {};
+    const std::string& group = event->LeaderboardRewardGroup;
+    return FindTournamentRewardsByTier(group, TournamentEventManager::GetPlayerEventTournamentTier(group));
+}
+
+std::vector<EventRewardDrop> GameSettingsManager::GetLeaderboardEarnedRewards() {
+    auto leaderboard = TournamentEventManager::UncollectedEventTournamentState();
+    if (!leaderboard) return {};
+    int rank = leaderboard->PlayerRank();
+    for (auto* reward : GetLeaderboardRewardSettings())
+        if (reward->RankMin <= rank && rank <= reward->RankMax) return reward->Rewards;
+    return {};
+}
+
+double GameSettingsManager::FindTimeFromCash(double cash, const GrowLocationState& location) {
+    double income = location.BaseProfitPerSecond();
+    return income > 0 ? std::max(1.0, cash / income) : Defaults().LazyPurchaseMaxSeconds();
 }
 
 Ptr<const ItemSetting> GameSettingsManager::FindItem(std::string_view key) {

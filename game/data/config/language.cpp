@@ -1,10 +1,12 @@
 #include "game/data/config/language.h"
 
+#include "engine/data/text.h"
 #include "game/core/game_access.h"
 #include "game/core/game_events.h"
 #include "game/core/orvantis_list_extensions.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/label_setting.h"
+#include "services/services.h"
 
 namespace {
 
@@ -20,11 +22,7 @@ std::string_view Body(const LabelSetting& label, std::string_view language) {
 }
 
 // Documents write a line break as a backslash and an n.
-std::string WithLineBreaks(std::string_view text) {
-    std::string result(text);
-    for (size_t at = 0; (at = result.find("\\n", at)) != result.npos; ++at) result.replace(at, 2, "\n");
-    return result;
-}
+std::string WithLineBreaks(std::string_view text) { return Replaced(std::string(text), "\\n", "\n"); }
 
 }  // namespace
 
@@ -48,4 +46,12 @@ std::vector<std::string> Language::LookupAll(std::string_view key, std::string_v
 
 bool Language::HasKey(std::string_view key) { return !Variants(key).empty(); }
 
-std::string Language::SelectedLanguage() { return "English"; }
+std::string Language::SelectedLanguage() {
+    return services().preferences.Has("SLang") ? services().preferences.GetText("SLang")
+                                               : services().device.Language();
+}
+
+void Language::SetSelectedLanguage(const std::string& language) {
+    services().preferences.SetText("SLang", language);
+    GameEvents::Trigger_LanguageChanged();
+}

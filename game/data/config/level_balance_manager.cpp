@@ -3,6 +3,7 @@
 #include "game/data/config/game_config_group_manager.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/level_settings.h"
+#include "game/data/state/game_state_manager.h"
 
 std::string LevelBalanceManager::Url(const std::string& setId) const {
     return RemoteUrl("Balance-Sets/" + setId + GameConfigGroupManager::FileSuffix());
@@ -24,5 +25,5 @@ void LevelBalanceManager::CheckForNewConfig() {
 
 void LevelBalanceManager::OnBootupStarted() { CheckForNewConfig(); }
 void LevelBalanceManager::OnGameResumed() {
-    CheckForNewConfig();
+    if (GameStateManager::LostFocusReason == AppBackgroundReason::Unknown) CheckForNewConfig();
 }

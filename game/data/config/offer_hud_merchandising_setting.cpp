@@ -1,0 +1,13 @@
+#include "game/data/config/offer_hud_merchandising_setting.h"
+
+#include "game/data/config/game_settings_manager.h"
+#include "game/data/config/permanent_offer_setting.h"
+#include "game/data/config/store_package_setting.h"
+
+Ptr<const StorePackageSetting> OfferHUDMerchandisingSetting::StorePackageSetting() const {
+    return gameSettingsManager()->FindStorePackage(Sku);
+}
+
+Ptr<const PermanentOfferSetting> OfferHUDMerchandisingSetting::PermanentOfferSetting() const {
+    return gameSettingsManager()->FindPermanentOffer(Sku);
+}

@@ -1,0 +1,18 @@
+#include "game/data/config/permanent_offer_setting.h"
+
+#include "game/meta/iap_manager.h"
+#include "game/meta/purchase_query.h"
+
+std::string PermanentOfferSetting::IAPPriceFormatted() const { return IAPManager::PriceInDollars(IAPPrice); }
+
+int PermanentOfferSetting::PlayerPurchaseCount() const {
+    return PurchaseQuery::ProductPurchaseCount(Key) + PurchaseQuery::ProductPurchaseCount(IAPProductId);
+}
+
+bool PermanentOfferSetting::IsOverPurchaseLimit() const {
+    return PurchaseLimit > 0 && PlayerPurchaseCount() >= PurchaseLimit;
+}
+
+std::string PermanentOfferSetting::OfferLabel() const {
+    return RewardType == "ProfitMult" ? RewardValue + "x Profit!" : "";
+}
