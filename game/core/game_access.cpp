@@ -3,18 +3,39 @@
 #include "game/core/asset_manager.h"
 #include "game/core/base_component.h"
 #include "game/core/base_non_component.h"
+#include "game/core/timer_manager.h"
 #include "game/data/config/game_settings_manager.h"
+#include "game/data/state/game_state.h"
+#include "game/data/state/game_state_manager.h"
+#include "game/data/state/game_state_query.h"
+#include "game/data/state/inventory_manager.h"
+#include "game/meta/event_manager.h"
 #include "game/online/analytics_manager.h"
 
 // Every getter stands here, next to what it gives; who brings a class adds its own.
 Ref<AnalyticsManager> GameAccess::analyticsManager() { return AnalyticsManager::Instance(); }
 Ref<AssetManager> GameAccess::assetManager() { return AssetManager::Instance(); }
 
+Ref<EventManager> GameAccess::eventManager() { return EventManager::Instance(); }
 Ref<GameSettingsManager> GameAccess::gameSettingsManager() { return GameSettingsManager::Instance(); }
-Ptr<GameState> GameAccess::gameState() { return nullptr; }
+Ptr<GameState> GameAccess::gameState() { return GameStateManager::State(); }
+Ref<GameStateManager> GameAccess::gameStateManager() { return GameStateManager::Instance(); }
+Ref<InventoryManager> GameAccess::inventoryManager() { return InventoryManager::Instance(); }
+Ref<TimerManager> GameAccess::timerManager() { return TimerManager::Instance(); }
 
-Ptr<GrowLocationState> BaseComponent::LocationState() const { return nullptr; }
-Ptr<GrowLocationState> BaseNonComponent::LocationState() const { return nullptr; }
+Ptr<GameStateQuery> GameAccess::gameStateQuery() {
+    static GameStateQuery query;
+    return &query;
+}
+
+Ptr<GrowLocationState> BaseComponent::LocationState() const {
+    auto game = gameState();
+    return game ? game->CurrentLocationState() : nullptr;
+}
+Ptr<GrowLocationState> BaseNonComponent::LocationState() const {
+    auto game = gameState();
+    return game ? game->CurrentLocationState() : nullptr;
+}
 Ptr<const DefaultSettings> BaseComponent::defaultSettings() { return &gameSettingsManager()->Defaults(); }
 Ptr<const DefaultSettings> BaseNonComponent::defaultSettings() const {
     return BaseComponent::defaultSettings();

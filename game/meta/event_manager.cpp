@@ -22,6 +22,11 @@ Ptr<const EventSetting> EventManager::CurrentLocationEventSetting() {
     return gameSettingsManager()->FindEvent(gameState()->CurrentLocationId);
 }
 
+Ptr<EventState> EventManager::CurrentLocationEventState() {
+    return IsCurrentLocationEvent() ? gameState()->FindOrCreateEventState(gameState()->CurrentLocationId)
+                                    : nullptr;
+}
+
 bool EventManager::IsCurrentLocationCardEvent() {
     auto event = CurrentLocationEventSetting();
     return event && event->IsCardBasedEvent();

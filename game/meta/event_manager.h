@@ -14,6 +14,8 @@ public:
     static bool IsCurrentLocationEvent();
     static bool IsCurrentLocationCardEvent();
     static Ptr<const EventSetting> CurrentLocationEventSetting();
+    // Made when the player is there for the first time.
+    static Ptr<EventState> CurrentLocationEventState();
 
     // The one that the player has joined and not yet been rewarded for.
     static Ptr<EventState> ActivePlayerEvent();

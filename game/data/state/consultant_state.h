@@ -23,7 +23,7 @@ public:
 
     bool WaitingToExpire = false;  // in this run, not saved
 
-    static Shared<ConsultantState> FromSetting(const GeneratedConsultantSettings& consultant);
+    static Shared<ConsultantState> FromSetting(const GeneratedConsultantSettings& setting);
     void Hire();
     double TimeRemaining() const;
     // Nothing either when the configuration no longer has the piece.

@@ -2,6 +2,9 @@
 
 #include "game/data/state/saved_record.h"
 
+class EventState;
+struct EventRewardSetting;
+
 // One step of an event's reward track, and how far the player has come towards it.
 class EventRewardGoalState : public SavedRecord {
 public:
@@ -22,4 +25,21 @@ public:
         f("targetValue", &S::TargetValue)("haf", &S::HasAlertedWhenFinished)("hhtv", &S::HasHitTargetValue);
         f("data", &S::Data)("gtws", &S::GameTimeWhenStarted)("gtwf", &S::GameTimeWhenFinished);
     }
+
+    // Nothing, with an error in the log, without a reward.
+    static Shared<EventRewardGoalState> CreateForSetting(const EventState& event,
+                                                         Ptr<const EventRewardSetting> reward);
+
+    Ptr<GrowLocationState> LocationState() const override;
+    Ptr<const EventRewardSetting> RewardSetting() const;
+    double GoalTarget() const;
+
+    double CurrentValue() const;
+    // 0 to 1, and beyond.
+    float Progress() const;
+    double ProgressDeltaFromStart() const { return CurrentValue() - ValueAtStart; }
+    double TargetValueDeltaFromStart() const { return TargetValue - ValueAtStart; }
+    double GameTimeToComplete() const { return GameTimeWhenFinished - GameTimeWhenStarted; }
+    std::string Description() const;
+    bool HasEarnedTrophy() const;
 };

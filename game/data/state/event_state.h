@@ -1,12 +1,18 @@
 #pragma once
 
 #include "game/data/config/equipment_type.h"
+#include "game/data/config/rows.h"
 #include "game/data/state/consultant_state.h"
 #include "game/data/state/consumable_boost_state.h"
 #include "game/data/state/daily_deal_slot_state.h"
 #include "game/data/state/event_offer_state.h"
 #include "game/data/state/event_reward_goal_state.h"
 #include "game/data/state/tournament_event_state.h"
+
+struct EventRewardDrop;
+struct EventRewardSetting;
+struct EventSetting;
+struct LootBoxSetting;
 
 // A live event that the player has looked at or joined. What he owns there is kept apart from the main game.
 class EventState : public SavedRecord {
@@ -81,4 +87,49 @@ public:
         f("corc", &S::ConsultantRerollCount)("hpcs", &S::HasPurchasedConsultantSkip);
         f("lecc", &S::mLastFreeEventCrateCollectedStamp);
     }
+
+    Ptr<GrowLocationState> LocationState() const override;
+
+    // Nothing, and an event that has ended, when the configuration no longer knows it.
+    Ptr<const EventSetting> eventSetting() const;
+    Rows<EventRewardSetting> Rewards() const;
+    bool IsCardEvent() const;
+    bool IsTournamentEvent() const;
+    int64_t TimeRemaining() const;
+    int64_t EndTimestamp() const;
+    bool HasEventEnded() const;
+
+    bool HasJoinedEvent() const { return StartedTimestamp > 0; }
+    int64_t EventTimeLeftWhenJoined() const { return EndTimestamp() - StartedTimestamp; }
+    int EventSessionNumber() const;
+    bool HasUncollectedRewards() const { return HasJoinedEvent() && HasEventEnded() && !HasCollectedRewards; }
+    bool HasCompletedTutorials() const { return HasSeenTutorial; }
+
+    void AddSkillPoints(int amount, std::string_view source);
+    bool DeductSkillPoints(int amount, std::string_view spentOn);
+
+    Ptr<EventOfferState> FindOffer(std::string_view offerId) const;
+    std::vector<std::string> PurchasedEventOffers() const;
+    std::string EventOfferInterstitialTimerId() const { return "EV_Offer_" + Key; }
+    // The speed that a watched video brings here. An offer that was bought can raise it.
+    float AdBoostMultiplier() const;
+    float ProfitBoostMultiplier() const { return 1; }
+
+    Ptr<EquipmentState> FindEquipmentState(std::string_view key) const;
+
+    Ptr<EventRewardGoalState> FindRewardGoalState(std::string_view rewardKey) const;
+    Ptr<EventRewardGoalState> FindOrCreateRewardGoalState(std::string_view rewardKey);
+    std::vector<Shared<EventRewardGoalState>> AllClearedGoals() const;
+    std::vector<EventRewardDrop> AllEarnedLeaderboardRewards() const;
+    int TotalRewardsEarned() const;
+    // "None" without one.
+    std::string HighestTrophyEarned() const;
+    Ptr<const EventRewardSetting> NextGoalReward() const;
+
+    // The drops of milestones that are still to be opened, all of them or one.
+    LootBoxSetting GetPendingMilestoneDropLootBox() const;
+    LootBoxSetting GetMilestoneDropLootBoxById(std::string_view lootTableId) const;
+    int GetPendingMilestoneDropCount() const { return int(PendingMilestoneLootTables.size()); }
+    // All that was won when the event ended.
+    LootBoxSetting GetEarnedRewardsLootBox() const;
 };

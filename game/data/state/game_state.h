@@ -216,4 +216,72 @@ public:
     static void Fields(List& f);
     // The whole game as its document.
     std::string JSON() const;
+
+    // What a new game starts with. It has to be the live one already: the first free crate's timer runs
+    // there.
+    void LoadDefaults();
+
+    // Made up when the player has none yet, and kept in the preferences too.
+    std::string PlayerID();
+    void SetPlayerID(const std::string& id);
+    // Major and minor version as one number: 1.68 is 168.
+    int InstallVersionInt() const;
+    bool HasAgreedToPrivacyPolicy() const;
+    int GetDailyRewardIndex();
+    const std::string& GetAvatarPrefabName();
+
+    void AddPlayerMetaData(std::string_view key, std::string_view value);
+    void RemovePlayerMetaData(std::string_view key);
+    // Null when there is none.
+    OrNull<std::string> GetPlayerMetaData(std::string_view key) const;
+
+    // Free gems are spent before paid ones. Deducting more than there is takes nothing and answers false.
+    int Gems() const { return mFreeGems + mPaidGems; }
+    void AddGems(int gems, bool arePaid);
+    bool DeductGems(int gems);
+
+    // A card event has tokins of its own; everywhere else they are the main game's.
+    int Tokins() const { return GetTokinsAtLocation(CurrentLocationId); }
+    void SetTokins(int tokins) { SetTokinsAtLocation(tokins, CurrentLocationId); }
+    int GetTokinsAtLocation(std::string_view locationId) const;
+    void SetTokinsAtLocation(int tokins, std::string_view locationId);
+    void AddTokins(int amount, std::string_view source);
+    void AddTokinsAtLocation(int amount, std::string_view locationId, std::string_view source);
+    bool DeductTokins(int amount, std::string_view spentOn);
+    int TotalTokinsSpent() const;
+
+    // At an event, the event's.
+    void AddSkillPoints(int amount, std::string_view source);
+    bool DeductSkillPoints(int amount, std::string_view spentOn);
+    // The main game's, whatever the place.
+    int GetSkillPointsAtLocation(std::string_view) const { return SkillPoints; }
+    void AddSkillPointsAtLocation(int amount, std::string_view, std::string_view) { SkillPoints += amount; }
+
+    // They count towards the daily and the weekly chests alike.
+    void AddGoalPoints(int points, const std::string& source);
+
+    // Find gives nothing when there is no such record; FindOrCreate makes one, but none for an empty id.
+    Ptr<GrowLocationState> CurrentLocationState() { return FindOrCreateLocationState(CurrentLocationId); }
+    Ptr<GrowLocationState> FindLocationState(std::string_view locationId) const;
+    Ptr<GrowLocationState> FindOrCreateLocationState(std::string_view locationId);
+    void RemoveLocationState(std::string_view locationId);
+    Ptr<EventState> FindEventState(std::string_view eventId) const;
+    Ptr<EventState> FindOrCreateEventState(std::string_view eventId);
+    Ptr<TournamentEventState> FindOrCreateTournamentState(std::string_view tournamentId);
+    Ptr<EventCompletedState> FindEventCompletedState(std::string_view eventId) const;
+    Ptr<EventCompletedState> FindOrCreateEventCompletedState(std::string_view eventId,
+                                                             std::string_view rewardKey);
+    Ptr<DailyDealSlotState> FindDailyDealSlot(int index);
+    // Nothing when the player isn't at an event.
+    Ptr<DailyDealSlotState> FindEventDailyDealSlot(int index);
+    // An empty place is the current one.
+    Ptr<EquipmentState> FindEquipmentState(std::string_view key, std::string_view locationId = {}) const;
+    Ptr<ImprovementState> FindImprovememtState(std::string_view key) const;
+    Ptr<ImprovementState> FindOrCreateImprovementState(std::string_view key);
+    ImprovementModifiersState& improvementModifiersState();
+    VIPState& vipState();
+
+private:
+    // Locations that the configuration doesn't know yet. They join the others once it does.
+    OrderedMap<std::string, Shared<GrowLocationState>> unsettled;
 };

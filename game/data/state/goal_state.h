@@ -4,6 +4,7 @@
 
 class BaseGoalProcessor;
 struct GoalSetting;
+struct Sprite;
 
 // A goal that the player was given, and how far he has come.
 class GoalState : public SavedRecord {
@@ -31,4 +32,27 @@ public:
         f("gtwf", &S::GameTimeWhenFinished)("ld", &S::LootDrop)("itg", &S::IsTournamentGoal);
         f("iag", &S::IsAdvisorGoal)("vlpu", &S::ValueLastProgressUpdate);
     }
+
+    // Drawn from its row; nothing when there is no row or nobody knows its type.
+    static Shared<GoalState> CreateForSetting(Ptr<const GoalSetting> setting);
+
+    Ptr<const GoalSetting> goalSetting();
+    Ptr<BaseGoalProcessor> GoalProcessor();
+    // Looks for both anew, after the configuration has changed.
+    void ClearCache();
+    std::string GoalType();
+    std::string GoalTarget();
+
+    double CurrentValue();
+    // 0 to 1, and beyond.
+    float Progress();
+    double ProgressDeltaFromStart() { return CurrentValue() - ValueAtStart; }
+    double TargetValueDeltaFromStart() const { return TargetValue - ValueAtStart; }
+    double GameTimeToComplete() const { return GameTimeWhenFinished - GameTimeWhenStarted; }
+    std::string Description();
+    Ptr<const Sprite> IconSprite();
+
+private:
+    Ptr<const GoalSetting> setting;
+    std::shared_ptr<BaseGoalProcessor> processor;
 };

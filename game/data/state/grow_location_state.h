@@ -1,9 +1,13 @@
 #pragma once
 
+#include "game/data/state/location_tracker_data.h"
 #include "game/data/state/product_station_state.h"
 #include "game/data/state/tracker_data.h"
 #include "game/data/state/upgrade_state.h"
 #include "game/data/state/weed_plot_state.h"
+
+struct LevelSettings;
+struct ProductStationSetting;
 
 // A shop of the player's, in the main game or at an event: its cash, its staff and all that was built there.
 class GrowLocationState : public SavedRecord {
@@ -40,7 +44,9 @@ public:
     bool HasSeenOpenPopup = false;
     int ExpansionsAdded = 0;
 
-    int PrestigeCount = 0;  // not saved
+    // Of this run only.
+    int PrestigeCount = 0;
+    std::optional<LocationTrackerData> MeasuredIncome;
 
     static void Fields(auto& f) {
         using S = GrowLocationState;
@@ -56,8 +62,34 @@ public:
         f("ea", &S::ExpansionsAdded)("c", &S::cash);
     }
 
-    // What can be spent here.
+    // What the location begins with when the player first comes here. False when the configuration doesn't
+    // know the location, or doesn't yet.
+    bool LoadDefaults();
+
+    // What can be spent here. Adding and deducting never make it negative or infinite.
     double Cash() const { return cash; }
+    void _SetCash(double amount);
+    // Goes to the uncollected cash while the player is elsewhere.
+    void AddCash(double amount);
+    // Takes the whole part of the price. False, and nothing taken, when the cash doesn't reach.
+    bool DeductCash(double amount);
+
+    Ptr<const LevelSettings> LocationSetting() const;
+    // As it was measured lately.
+    double ProfitPerSecond() const;
+    double BaseProfitPerSecond() const { return ProfitPerSecond(); }
+    bool IsEventLocation() const;
+    int DisplayPrestigeLevel() const { return PrestigeCount + 1; }
+    // Customers a second at the location where the player is.
+    static float CustomerRate();
+
+    Ptr<ProductStationState> FindProductStationStateByProductId(int productId);
+    Ptr<ProductStationState> FindProductStationStateByStationId(int stationId);
+    ProductStationState& FindOrCreateProductStationState(const ProductStationSetting& setting);
+    Ptr<UpgradeState> FindUpgradeState(std::string_view key);
+    Ptr<UpgradeState> FindOrCreateUpgradeState(std::string_view key);
+    Ptr<WeedPlotState> FindWeeedPlot(int plotId);
+    WeedPlotState& FindOrCreateWeedPlot(int plotId);
 
 private:
     double cash = 0;

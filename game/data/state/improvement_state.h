@@ -5,6 +5,8 @@
 // An improvement from the stash: unlocked and levelled up with gems, good for the whole game.
 class ImprovementState : public SavedRecord {
 public:
+    explicit ImprovementState(std::string_view key = {}) : Key(key) {}
+
     OrNull<std::string> Key;
     int Level = 1;
     bool IsUnlocked = false;

@@ -1,6 +1,10 @@
 #pragma once
 
+#include "game/data/config/rows.h"
 #include "game/data/state/saved_record.h"
+
+struct MilestoneSetting;
+struct ProductStationSetting;
 
 // A machine or counter of a location that makes one product: how far it is built up.
 class ProductStationState : public SavedRecord {
@@ -18,4 +22,32 @@ public:
         f("s", &S::StationId)("l", &S::Level)("dms", &S::DurationMultipliers)("pm", &S::ProfitMultiplier);
         f("tu", &S::TablesUnlocked);
     }
+
+    // Its row in the current location's balance, as all numbers below: stations are only built up while the
+    // player is there.
+    Ptr<const ProductStationSetting> productStationSetting() const;
+    int ProductId() const;
+
+    // Seconds of work for one unit, and its value, both before gear and boosts.
+    double Duration() const;
+    double Production() const;
+
+    // Levels that bring something extra. The first is where a station begins and doesn't count.
+    Rows<MilestoneSetting> MilestoneSettings() const;
+    int TotalMilestones() const;
+    int NumMilestonesCompleted() const;
+    Ptr<const MilestoneSetting> CurrentLevelMilestone() const;
+    Ptr<const MilestoneSetting> NextLevelMilestone() const;
+    // From the last milestone to the next, 0 to 1; of the station's own level when none is given.
+    float GetNextLevelUpgradeProgress(int currentLevel = -1) const;
+    int MaxLevel() const;
+    bool MaxLevelReached() const;
+
+    double GetUpgradePriceForNextLevels(int levels) const;
+    double GetNextMilestoneUpgradePrice() const;
+    int CountUpgradesCanAfford() const;
+
+    // True when the new level is a milestone, whose effects the station then has.
+    bool AddLevel();
+    void AddLevels(int levels);
 };

@@ -1,7 +1,13 @@
 #pragma once
 
+#include "game/data/config/rows.h"
 #include "game/data/state/goal_slot_state.h"
 #include "game/data/state/tournament_leaderboard_state.h"
+
+class ApiResponse;
+struct LootBoxSetting;
+struct TournamentEventRewardSetting;
+struct TournamentEventSetting;
 
 // A tournament that the player takes part in, or the leaderboard of an event.
 class TournamentEventState : public SavedRecord {
@@ -40,4 +46,35 @@ public:
 
     // The player's place on the leaderboard, 1 being the best; 0 without one.
     int PlayerRank() const { return Leaderboard ? Leaderboard->PlayerRank : 0; }
+
+    const std::string& TournamentId() const { return Key; }
+    Ptr<const TournamentEventSetting> TournamentSetting() const;
+    // The cash leaderboard of an event, not a tournament.
+    bool IsLeaderboardEvent() const { return Key.find("event") != std::string::npos; }
+    bool IsLive() const;
+    int64_t TimeRemaining() const;
+    int64_t EndTimestamp() const;
+    bool HasTournamentEnded() const;
+
+    bool HasJoinedTournament() const { return JoinedTimestamp > 0; }
+    int64_t TimeInEvent() const;
+    int64_t EventTimeLeftWhenJoined() const { return EndTimestamp() - JoinedTimestamp; }
+    int EventSessionNumber() const;
+    bool HasUncollectedRewards() const;
+
+    int64_t LastLeaderboardUpdateTs() const { return Leaderboard ? Leaderboard->UpdatedTs : 0; }
+    int64_t LastFriendboardUpdateTs() const { return Friendboard ? Friendboard->UpdatedTs : 0; }
+
+    // What the ranks win: for the player's rank, the next better one, the best and the worst.
+    Rows<TournamentEventRewardSetting> Rewards() const;
+    Ptr<const TournamentEventRewardSetting> CurrentRewardSetting() const;
+    Ptr<const TournamentEventRewardSetting> NextRewardSetting() const;
+    Ptr<const TournamentEventRewardSetting> FirstRewardSetting() const;
+    Ptr<const TournamentEventRewardSetting> LastRewardSetting() const;
+    // Nothing without a score or a reward for the rank.
+    std::optional<LootBoxSetting> GetEarnedRewardsLootBox() const;
+
+    // Take over a leaderboard that the backend has sent; false when it sent none.
+    bool UpdateLeaderboardFromServer(const ApiResponse& response, bool isEventCashLeaderboard);
+    bool UpdateFriendLeaderboardFromServer(const ApiResponse& response, bool isEventCashLeaderboard);
 };

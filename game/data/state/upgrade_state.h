@@ -5,6 +5,8 @@
 // An upgrade of a location, which is bought once.
 class UpgradeState : public SavedRecord {
 public:
+    explicit UpgradeState(std::string_view key = {}) : Key(key) {}
+
     OrNull<std::string> Key;
     bool Unlocked = false;
 

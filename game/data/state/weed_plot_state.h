@@ -1,6 +1,9 @@
 #pragma once
 
+#include "game/data/config/rows.h"
 #include "game/data/state/equipment_state.h"
+
+struct LevelPlotSetting;
 
 // A plot of a location: what grows there and how far it is built up. The first plot is open from the start.
 class WeedPlotState : public SavedRecord {
@@ -18,4 +21,24 @@ public:
         f("p", &S::PlotId)("aw", &S::_AssignedWeed)("l", &S::Level)("tu", &S::TablesUnlocked);
         f("pm", &S::ProfitMultiplier);
     }
+
+    const Shared<EquipmentState>& AssignedWeed() const { return _AssignedWeed; }
+    void SetAssignedWeed(Ptr<const EquipmentState> weed);
+
+    bool IsUnlocked() const { return Level > 0; }
+    double UnlockCost() const;
+
+    // The plot's levels at the current location.
+    Rows<LevelPlotSetting> AllPlotLevelSettings() const;
+    Ptr<const LevelPlotSetting> CurrentLevelPlotSetting() const;
+    Ptr<const LevelPlotSetting> NextLevelPlotSetting() const;
+    int MaxLevel() const;
+    bool MaxLevelReached() const;
+
+    double GetUpgradePriceForNextLevels(int levels) const;
+    int CountUpgradesCanAfford() const;
+
+    // True when the new level has a row, whose effect the plot then has.
+    bool AddLevel();
+    void AddLevels(int levels);
 };

@@ -1,0 +1,19 @@
+#include "game/data/state/consumable_boost_state.h"
+
+#include "game/core/time_manager.h"
+#include "game/core/timer_manager.h"
+#include "game/data/config/game_settings_manager.h"
+
+ConsumableBoostState::ConsumableBoostState(std::string_view boostKey)
+    : Id(std::string(boostKey) + "." + std::to_string(TimeManager::Time())), BoostKey(boostKey) {}
+
+double ConsumableBoostState::TimeLeft() const { return TimerManager::GetTimeLeft(Id); }
+bool ConsumableBoostState::HasTimeLeft() const { return !TimerManager::HasFinished(Id, true); }
+void ConsumableBoostState::ExtendTimer(double seconds) {
+    TimerManager::SetTimeLeft(Id, TimeLeft() + seconds);
+}
+
+Ptr<const ConsumableBoostSetting> ConsumableBoostState::Setting() const {
+    if (!setting) setting = gameSettingsManager()->FindConsumableBoost(BoostKey);
+    return setting;
+}

@@ -1,0 +1,34 @@
+#include "game/data/state/daily_deal_slot_state.h"
+
+#include "engine/data/numbers.h"
+#include "game/data/config/game_settings_manager.h"
+#include "game/data/config/store_daily_deal_setting.h"
+#include "game/data/state/game_state.h"
+#include "game/data/state/grow_location_state.h"
+#include "game/meta/event_manager.h"
+
+Ptr<const StoreDailyDealSlotSetting> DailyDealSlotState::Setting() const {
+    return gameSettingsManager()->FindDailyDealSlot(Index);
+}
+
+Ptr<const StoreDailyDealSetting> DailyDealSlotState::AssignedOfferSetting() const {
+    return gameSettingsManager()->FindDailyDeal(AssignedOffer);
+}
+
+int DailyDealSlotState::AssignedOfferDropInt() const {
+    return WholePart(std::ceil(static_cast<float>(AssignedOfferDropCount)));
+}
+
+int DailyDealSlotState::AssignedOfferGemCost() const {
+    auto deal = AssignedOfferSetting();
+    return deal ? WholePart(std::ceil(float(deal->CostGemsPerDrop) * float(AssignedOfferDropInt()))) : 0;
+}
+
+bool DailyDealSlotState::IsUnlocked() const {
+    auto slot = Setting();
+    if (!slot) return false;
+    if (!EventManager::IsCurrentLocationCardEvent())
+        return gameState()->FindLocationState(slot->RequiredLocation) != nullptr;
+    auto level = ParseNumber<int>(slot->RequiredLocation);
+    return level && gameState()->CurrentLocationState()->PrestigeCount >= *level - 1;
+}

@@ -1,0 +1,66 @@
+#include "game/data/state/equipment_state.h"
+
+#include "engine/data/enum_names.h"
+#include "engine/data/random.h"
+#include "game/data/config/equipment_setting.h"
+#include "game/data/config/game_settings_manager.h"
+#include "game/meta/equipment_inventory_manager.h"
+
+Shared<EquipmentState> EquipmentState::InitializeNew(std::string_view key, RarityLevels rarity) {
+    if (key.empty()) return nullptr;
+    auto item = std::make_shared<EquipmentState>();
+    item->Key = key;
+    item->Rarity = rarity;
+    item->AssignInstanceId();
+    return item;
+}
+
+void EquipmentState::AssignInstanceId() {
+    do {
+        InstanceId = GlobalRandom().Whole(1, std::numeric_limits<int>::max());
+    } while (std::ranges::any_of(EquipmentInventoryManager::GetInventory(), [this](auto& other) {
+        return other.get() != this && other->InstanceId == InstanceId;
+    }));
+}
+
+Ptr<const EquipmentSetting> EquipmentState::Setting() const {
+    return gameSettingsManager()->FindEquipment(Key);
+}
+
+Ptr<const EquipmentLevelSetting> EquipmentState::CurrentLevel() const {
+    return gameSettingsManager()->FindEquipmentLevelSetting(Key, Rarity);
+}
+
+Ptr<const EquipmentLevelSetting> EquipmentState::NextLevelSetting() const {
+    return gameSettingsManager()->FindEquipmentLevelSetting(Key, NextRarity());
+}
+
+RarityLevels EquipmentState::NextRarity() const {
+    return MaxLevelReached() ? Rarity : RarityLevels(int(Rarity) + 1);
+}
+
+bool EquipmentState::MaxLevelReached() const { return Rarity >= RarityLevels::Legendary; }
+
+bool EquipmentState::CanLevel() const { return EquipmentInventoryManager::CountItem(Key, Rarity) > 2; }
+
+bool EquipmentState::IsEquipped() const {
+    auto setting = Setting();
+    return setting && setting->EquipmentType != EquipmentType::Strain &&
+           EquipmentInventoryManager::EquippedItemForSlot(setting->EquipmentType) == InstanceId;
+}
+
+std::string EquipmentState::RarityDisplayName() const { return EnumName(Rarity); }
+
+float EquipmentState::GetModifierValue(EquipmentModifierType type, float otherwise) const {
+    auto setting = Setting();
+    auto level = CurrentLevel();
+    if (!setting || !level) return otherwise;
+    float value = otherwise;
+    auto add = [&](EquipmentModifierType modifier, float amount) {
+        if (modifier == type && amount > 0) value += amount;
+    };
+    add(setting->Modifier1(), level->Modifier1Value);
+    add(setting->Modifier2(), level->Modifier2Value);
+    add(setting->Modifier3(), level->Modifier3Value);
+    return std::max(0.f, value);
+}

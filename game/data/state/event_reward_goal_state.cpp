@@ -1,0 +1,64 @@
+#include "game/data/state/event_reward_goal_state.h"
+
+#include "engine/data/text.h"
+#include "engine/log.h"
+#include "game/core/core_extensions.h"
+#include "game/data/config/event_setting.h"
+#include "game/data/config/game_settings_manager.h"
+#include "game/data/state/event_state.h"
+#include "game/data/state/game_state.h"
+#include "game/data/state/grow_location_state.h"
+
+Shared<EventRewardGoalState> EventRewardGoalState::CreateForSetting(const ::EventState& event,
+                                                                    Ptr<const EventRewardSetting> reward) {
+    if (!reward) {
+        LogError("EventRewardGoalState.CreateForSetting: called with null setting");
+        return nullptr;
+    }
+    auto goal = std::make_shared<EventRewardGoalState>();
+    goal->RewardKey = reward->Key;
+    goal->LocationId = event.Key;
+    goal->Data = "";
+    goal->TargetValue = reward->GoalTarget;
+    goal->ValueAtStart = event.TotalTableMilestonesPurchased;
+    goal->GameTimeWhenStarted = gameState()->TimeSpentInGame;
+    return goal;
+}
+
+Ptr<GrowLocationState> EventRewardGoalState::LocationState() const {
+    return gameState()->FindOrCreateLocationState(LocationId);
+}
+
+Ptr<const EventRewardSetting> EventRewardGoalState::RewardSetting() const {
+    auto event = gameSettingsManager()->FindEvent(LocationId);
+    return event ? event->FindReward(RewardKey) : nullptr;
+}
+
+double EventRewardGoalState::GoalTarget() const {
+    auto reward = RewardSetting();
+    return reward ? reward->GoalTarget : 0;
+}
+
+// Every step of the track counts the station milestones reached at the event.
+double EventRewardGoalState::CurrentValue() const {
+    if (HasHitTargetValue) return TargetValue;
+    auto event = gameState()->FindEventState(LocationId);
+    return event ? event->TotalTableMilestonesPurchased : 0;
+}
+
+float EventRewardGoalState::Progress() const {
+    if (TargetValueDeltaFromStart() <= 0 || HasHitTargetValue) return 1;
+    return static_cast<float>(ProgressDeltaFromStart() / TargetValueDeltaFromStart());
+}
+
+std::string EventRewardGoalState::Description() const {
+    auto reward = RewardSetting();
+    if (!reward) return {};
+    std::string count = Replaced(CoreExtensions::Readable(TargetValueDeltaFromStart()), " ", "");
+    return Replaced(reward->Title(), "{count}", count);
+}
+
+bool EventRewardGoalState::HasEarnedTrophy() const {
+    auto reward = RewardSetting();
+    return HasHitTargetValue && reward && reward->AwardsTrophy();
+}

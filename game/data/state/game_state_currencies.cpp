@@ -1,0 +1,82 @@
+#include "game/data/state/event_state.h"
+#include "game/data/state/game_state.h"
+#include "game/meta/event_manager.h"
+#include "game/meta/tournament_event_manager.h"
+
+// The balances of the saved game that belong to no single location.
+
+void GameState::AddGems(int gems, bool arePaid) {
+    (arePaid ? mPaidGems : mFreeGems) += gems;
+    if (arePaid) TotalGemsPurchased += gems;
+    GameEvents::Trigger_GemsAdded(gems);
+}
+
+bool GameState::DeductGems(int gems) {
+    if (gems == 0) return true;
+    if (gems < 0 || Gems() < gems) return false;
+
+    int free = std::min(gems, mFreeGems);
+    mFreeGems -= free;
+    mPaidGems -= gems - free;
+    TotalGemsSpent += gems;
+    if (auto event = EventManager::CurrentLocationEventState()) event->GemsSpentInEvent += gems;
+    if (auto tournament = TournamentEventManager::ActiveTournamentState())
+        tournament->GemsSpentInEvent += gems;
+    GameEvents::Trigger_OnGemsRemoved(gems);
+    return true;
+}
+
+int GameState::GetTokinsAtLocation(std::string_view locationId) const {
+    auto event = FindEventState(locationId);
+    return event && event->IsCardEvent() ? event->EventTokins : mTokins;
+}
+
+void GameState::SetTokinsAtLocation(int tokins, std::string_view locationId) {
+    auto event = FindEventState(locationId);
+    (event && event->IsCardEvent() ? event->EventTokins : mTokins) = tokins;
+}
+
+void GameState::AddTokins(int amount, std::string_view source) {
+    AddTokinsAtLocation(amount, CurrentLocationId, source);
+}
+
+void GameState::AddTokinsAtLocation(int amount, std::string_view locationId, std::string_view) {
+    SetTokinsAtLocation(GetTokinsAtLocation(locationId) + amount, locationId);
+    if (auto event = FindEventState(locationId); event && event->IsCardEvent()) event->TokinsEarned += amount;
+}
+
+bool GameState::DeductTokins(int amount, std::string_view) {
+    if (Tokins() < amount) return false;
+    SetTokins(Tokins() - amount);
+    auto event = EventManager::CurrentLocationEventState();
+    (event && event->IsCardEvent() ? event->TotalEventTokinsSpent : mTotalTokinsSpent) += amount;
+    return true;
+}
+
+int GameState::TotalTokinsSpent() const {
+    auto event = EventManager::CurrentLocationEventState();
+    return event && event->IsCardEvent() ? event->TotalEventTokinsSpent : mTotalTokinsSpent;
+}
+
+void GameState::AddSkillPoints(int amount, std::string_view source) {
+    if (EventManager::IsCurrentLocationEvent())
+        EventManager::ActivePlayerEvent()->AddSkillPoints(amount, source);
+    else
+        SkillPoints += amount;
+}
+
+bool GameState::DeductSkillPoints(int amount, std::string_view spentOn) {
+    if (EventManager::IsCurrentLocationEvent())
+        return EventManager::ActivePlayerEvent()->DeductSkillPoints(amount, spentOn);
+    if (SkillPoints < amount) return false;
+    SkillPoints -= amount;
+    TotalSkillPointsSpent += amount;
+    return true;
+}
+
+void GameState::AddGoalPoints(int points, const std::string& source) {
+    DailyGoalPointBalance += points;
+    WeeklyGoalPointBalance += points;
+    TotalGoalPointsCollected += points;
+    GameEvents::Trigger_OnGoalPointsEarned(points, source);
+}

@@ -1,0 +1,105 @@
+#include "game/data/state/game_state_manager.h"
+
+#include <ctime>
+
+#include "engine/clock.h"
+#include "engine/log.h"
+#include "game/core/core_extensions.h"
+#include "game/core/timer_manager.h"
+#include "game/data/config/kept.h"
+#include "game/data/state/event_state.h"
+#include "game/data/state/game_state.h"
+#include "game/data/state/game_state_query.h"
+#include "game/data/state/grow_location_state.h"
+#include "game/data/state/idle_income_manager.h"
+
+namespace {
+
+constexpr double ShortestSync = 1;
+
+Shared<GameState> live;
+
+// A location while a step of game time pays it.
+struct PaidLocation {
+    Shared<GrowLocationState> State;
+    double Rate;
+    double Income = 0;
+
+    void Pay(double seconds) {
+        if (seconds <= 0) return;
+        State->AddCash(seconds * Rate);
+        Income += seconds * Rate;
+    }
+};
+
+// An event's shop closes with the event.
+std::vector<PaidLocation> OpenLocations(const GameState& game) {
+    std::vector<PaidLocation> open;
+    for (auto& [id, location] : game.AllGrowLocationsState) {
+        auto event = location->IsEventLocation() ? game.FindEventState(id) : nullptr;
+        if (!event || !event->HasEventEnded()) open.push_back({location, location->ProfitPerSecond()});
+    }
+    return open;
+}
+
+// The device's date, as people there write it.
+std::string Today() {
+    std::time_t now = static_cast<std::time_t>(Clock::UnixSeconds());
+    std::tm date{};
+    localtime_r(&now, &date);
+    return std::to_string(date.tm_mon + 1) + "/" + std::to_string(date.tm_mday) + "/" +
+           std::to_string(date.tm_year + 1900);
+}
+
+void CountPlayTime(GameState& game, double seconds) {
+    game.TimeSpentInGame += seconds;
+    if (std::string today = Today(); game.TodayDate != today) {
+        game.TodayDate = today;
+        game.TimeSpentInGameToday = 0;
+    }
+    game.TimeSpentInGameToday += static_cast<float>(seconds);
+}
+
+}  // namespace
+
+Ptr<GameState> GameStateManager::State() { return live; }
+
+void GameStateManager::SetState(Shared<GameState> state) {
+    if (live) Keep(live);
+    live = std::move(state);
+}
+
+void GameStateManager::AddSeconds(double seconds, TimestepReason reason) {
+    CurrentTimeStep = {seconds, 0, reason};
+    if (reason == TimestepReason::Ticks) {
+        if (seconds > 0) TimerManager::AdvanceTimers(seconds);
+        CountPlayTime(*State(), seconds);
+        return;
+    }
+    PayTimeAway(seconds);
+    if (seconds > ShortestSync && reason != TimestepReason::Boost) OnTimeSync(Timestep(CurrentTimeStep));
+}
+
+// In pieces that end where a timer runs out, each of them paid before the timers move.
+void GameStateManager::PayTimeAway(double seconds) {
+    auto locations = OpenLocations(*State());
+    double speed = IdleIncomeManager::IncomeSpeed();
+    double budget = std::min(seconds * speed, IdleIncomeManager::MaxIncomeSeconds());
+    isPayingTimeAway = true;
+    for (double left = seconds; left > 0;) {
+        double next = TimerManager::TimeUntilNextTimerFinishes();
+        double piece = next > 0 ? std::min(next, left) : left;
+        double paid = std::min(piece * speed, budget);
+        for (auto& location : locations) location.Pay(paid);
+        TimerManager::AdvanceTimers(piece);
+        budget -= paid;
+        left -= piece;
+    }
+    isPayingTimeAway = false;
+    for (auto& location : locations) {
+        Log("GameStateManager.AddSeconds: Location " + location.State->LocationId +
+            ", adding profit: " + CoreExtensions::Readable(location.Income));
+        if (location.State->LocationId == State()->CurrentLocationId)
+            CurrentTimeStep.Income = location.Income;
+    }
+}

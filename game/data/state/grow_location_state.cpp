@@ -1,0 +1,135 @@
+#include "game/data/state/grow_location_state.h"
+
+#include "engine/data/numbers.h"
+#include "game/core/dev.h"
+#include "game/data/config/game_settings_manager.h"
+#include "game/data/config/level_balance_settings.h"
+#include "game/data/config/level_settings.h"
+#include "game/data/state/game_state.h"
+#include "game/data/state/improvement_modifiers_state.h"
+#include "game/data/state/income_tracker.h"
+#include "game/meta/event_manager.h"
+
+namespace {
+
+constexpr float CustomersPerRate = 4;
+
+// Nobody adds or takes a negative amount on purpose: it counts as nothing and is reported.
+double Checked(double amount, std::string_view purpose, const std::string& locationId) {
+    if (amount >= 0) return amount;
+    Dev::LogNonFatalException("GrowLocationState: a negative amount of " + NumberText(amount) +
+                              " was to be " + std::string(purpose) + " location " + locationId);
+    return 0;
+}
+
+// Riches end at the largest number there is.
+void Grow(double& balance, double amount) {
+    balance = std::min(balance + amount, std::numeric_limits<double>::max());
+}
+
+}  // namespace
+
+bool GrowLocationState::LoadDefaults() {
+    auto settings = LocationSetting();
+    if (!settings || !settings->BalanceSettings()) return false;
+
+    GemProfitMultiplier = 1;
+    TrimSpeedMultipliers = {};
+    ExpansionsAdded = 0;
+    PrestigeCount = 0;
+    LifeTimeEarning = 0;
+
+    NumCustomerTablesUnlocked = settings->NumUnlockedTables();
+    NumCustomers = settings->NumCustomers();
+    NumWorkers = settings->NumWorkers();
+    NumGardeners = settings->NumGardeners();
+    NumChefs = settings->NumChefs();
+    NumWaiters = settings->NumWaitors();
+    NumCashiers = settings->NumCashiers();
+
+    cash = std::max(0.f, gameState()->improvementModifiersState().StartingCashValue);
+    cash += std::max(0, settings->StartingMoney());
+    return true;
+}
+
+void GrowLocationState::_SetCash(double amount) {
+    if (std::isfinite(amount)) cash = amount;
+}
+
+void GrowLocationState::AddCash(double amount) {
+    if (!std::isfinite(amount)) return;
+    amount = Checked(amount, "added to", LocationId);
+    Grow(LifeTimeEarning, amount);
+    if (LocationId != gameState()->CurrentLocationId) {
+        Grow(UncollectedCash, amount);
+        return;
+    }
+    Grow(cash, amount);
+    GameEvents::Trigger_CashChanged();
+    GameEvents::Trigger_CashAdded(LocationId, amount);
+}
+
+bool GrowLocationState::DeductCash(double amount) {
+    if (!std::isfinite(amount)) return false;
+    double price = std::floor(Checked(amount, "deducted from", LocationId));
+    if (!(price <= std::ceil(cash))) return false;
+    cash = std::max(cash - price, 0.0);
+    GameEvents::Trigger_CashChanged();
+    return true;
+}
+
+Ptr<const LevelSettings> GrowLocationState::LocationSetting() const {
+    return gameSettingsManager()->FindLevelSettings(LocationId);
+}
+
+double GrowLocationState::ProfitPerSecond() const { return IncomeTracker::LocationProfitPerSecond(*this); }
+
+bool GrowLocationState::IsEventLocation() const { return EventManager::IsEventId(LocationId); }
+
+float GrowLocationState::CustomerRate() {
+    return gameSettingsManager()->CurrentLocationSettings()->CustomerRate() * CustomersPerRate;
+}
+
+Ptr<ProductStationState> GrowLocationState::FindProductStationStateByProductId(int productId) {
+    for (auto& [product, station] : ProductStations) {
+        auto setting = station->productStationSetting();
+        if (setting && setting->ProductId == productId) return station;
+    }
+    return nullptr;
+}
+
+Ptr<ProductStationState> GrowLocationState::FindProductStationStateByStationId(int stationId) {
+    for (auto& [product, station] : ProductStations)
+        if (station->StationId == stationId) return station;
+    return nullptr;
+}
+
+ProductStationState& GrowLocationState::FindOrCreateProductStationState(
+    const ProductStationSetting& setting) {
+    if (auto station = FindProductStationStateByStationId(setting.StationId)) return *station;
+    auto& station = ProductStations.Create()[setting.ProductId];
+    station = std::make_shared<ProductStationState>(setting.StationId);
+    return *station;
+}
+
+Ptr<UpgradeState> GrowLocationState::FindUpgradeState(std::string_view key) {
+    auto* upgrade = UpgradeStates.Find(key);
+    return upgrade ? upgrade->get() : nullptr;
+}
+
+Ptr<UpgradeState> GrowLocationState::FindOrCreateUpgradeState(std::string_view key) {
+    if (key.empty()) return nullptr;
+    if (auto upgrade = FindUpgradeState(key)) return upgrade;
+    return UpgradeStates.Create()[key] = std::make_shared<UpgradeState>(key);
+}
+
+Ptr<WeedPlotState> GrowLocationState::FindWeeedPlot(int plotId) {
+    for (auto& plot : WeedPlots)
+        if (plot->PlotId == plotId) return plot;
+    return nullptr;
+}
+
+WeedPlotState& GrowLocationState::FindOrCreateWeedPlot(int plotId) {
+    if (auto plot = FindWeeedPlot(plotId)) return *plot;
+    return *WeedPlots.Create().emplace_back(std::make_shared<WeedPlotState>(plotId));
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/core/base_game_manager.h"
+
+// Measures what each location earns a second, from the cash that comes in while the player is there. Income
+// for time away, and every price told in time, goes by it.
+class IncomeTracker : public BaseGameManager<IncomeTracker> {
+public:
+    static double LocationProfitPerSecond(const GrowLocationState& location);
+
+    void OnCashAdded(const std::string& locationId, double cashDelta);
+    // The best station may do more now, and so may one sale.
+    void OnStationUpgraded();
+
+    void Start();
+    void OnDestroy();
+};

@@ -1,0 +1,22 @@
+#include "game/data/state/inventory_query.h"
+
+#include "game/data/config/event_balance_setting.h"
+#include "game/data/config/game_settings.h"
+#include "game/data/config/game_settings_manager.h"
+#include "game/data/state/game_state.h"
+#include "game/data/state/inventory_manager.h"
+#include "game/meta/event_manager.h"
+
+int InventoryQuery::CountBoostsByType(ConsumableBoostType boostType, std::string_view locationId) {
+    if (locationId.empty()) locationId = gameState()->CurrentLocationId;
+    auto event = EventManager::IsEventId(locationId) ? gameSettingsManager()->FindEvent(locationId) : nullptr;
+    auto balance = event ? event->BalanceSettings() : nullptr;
+
+    int count = 0;
+    for (auto& boost :
+         balance ? balance->EventStoreBoosts : gameSettingsManager()->Settings().ConsumableBoosts) {
+        bool isForHere = balance || boost.LocationLimited.empty() || boost.LocationLimited == locationId;
+        if (boost.BoostType == boostType && isForHere) count += InventoryManager::CountItem(boost.Key);
+    }
+    return count;
+}
