@@ -384,6 +384,8 @@ Ref<Object> Layouts::Template(std::string_view name) {
     return source.made;
 }
 
+bool Layouts::HasTemplate(std::string_view name) const { return templates.contains(std::string(name)); }
+
 std::vector<std::string> Layouts::TemplateNames() const {
     std::vector<std::string> names;
     for (auto& [name, source] : templates) names.push_back(name);

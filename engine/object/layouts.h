@@ -36,6 +36,7 @@ public:
     // A stored template, inactive and never awake, whose components can be read as they are; null when there
     // is none.
     Ref<Object> Template(std::string_view name);
+    bool HasTemplate(std::string_view name) const;
     std::vector<std::string> TemplateNames() const;
     std::vector<std::string> SceneNames() const;
 

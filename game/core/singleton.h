@@ -4,8 +4,8 @@
 #include "game/core/base_component.h"
 
 // A scene object of which the game has one: it stores itself when it wakes, and the last to wake counts.
-template <class T>
-class Singleton : public BaseComponent {
+template <class T, class Base = BaseComponent>
+class Singleton : public Base {
 public:
     // The instance, or nothing while none has woken or once it is destroyed.
     static Ref<T> Instance() { return instance; }

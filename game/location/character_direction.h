@@ -1,0 +1,4 @@
+#pragma once
+
+// Which side of a character the player sees.
+enum class CharacterDirection { Front, Back };

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "game/core/singleton.h"
+
+class CustomerController;
+
+// Brings customers into the shop, one after another, as long as it has room for them. Stands beside the
+// locations and lives through every change between them.
+class CustomerManager : public Singleton<CustomerManager> {
+public:
+    static constexpr float CustomerSpacing = 120;
+
+    static void Layout(Describe<CustomerManager> d) {
+        d.Field("CustomerRoot", &CustomerManager::CustomerRoot);
+    }
+
+    Ref<Object> CustomerRoot;
+
+    // Those present, also on their way out.
+    std::vector<CustomerController*> AllCustomers() const;
+    Ref<CustomerController> FindCustomerById(int customerId) const;
+    int NumCustomersWaiting() const;
+    int MaxCustomers() const;
+
+    Ref<CustomerController> SpawnCustomer();
+    // The first free place of the waiting area, from 1.
+    int GetOpenLinePosition() const;
+    // Lets the queue fill its counter, whatever the number of customers.
+    void RefreshSaleCounterLineSpacing();
+
+    void Start();
+    void Update();
+
+private:
+    void GameEvents_OnLocationChanged();
+    void GameEvents_OnMaxCustomersChanged() { RefreshSaleCounterLineSpacing(); }
+    void TryToSpawn();
+    void SeatNewCustomer();
+
+    float customerSpawnT = 0;
+};

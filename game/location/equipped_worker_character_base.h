@@ -1,0 +1,28 @@
+#pragma once
+
+#include "game/core/base_component.h"
+#include "game/data/config/equipment_type.h"
+#include "game/location/character_direction.h"
+#include "game/location/character_looks.h"
+
+class CharacterSkin;
+class EquipmentState;
+
+// Shows the gear that a character wears. Stands beside his CharacterSkin.
+class EquippedWorkerCharacterBase : public BaseComponent {
+public:
+    virtual Ptr<EquipmentState> GetEquippedItemForSlot(EquipmentType slot) const = 0;
+    // Looks again at what he wears.
+    virtual void Refresh();
+
+    // What shows instead of his own clothes; where there is nothing, those stay.
+    const ClothingSpriteSet& ClothingForDirection(CharacterDirection direction) const {
+        return direction == CharacterDirection::Back ? BackClothingOverride : FrontClothingOverride;
+    }
+
+protected:
+    CharacterSkin& Skin() const;
+
+private:
+    ClothingSpriteSet FrontClothingOverride, BackClothingOverride;
+};

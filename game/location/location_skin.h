@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/draw/sprite.h"
+#include "game/core/stored_template.h"
+
+class CustomerController;
+class WorkerBase;
+
+// Everything that makes a location what it is to look at: its scene, and the templates of all who come there.
+class LocationSkin : public Component {
+public:
+    static void Layout(Describe<LocationSkin> d);
+
+    std::string LocationId;
+    StoredTemplate<Object> SceneArt;
+    StoredTemplate<CustomerController> Customer;
+    StoredTemplate<Object> Vehicle;
+    StoredTemplate<WorkerBase> WorkerPrefab, WaiterPrefab, ChefPrefab, CashierPrefab, WarehouseWorkerPrefab;
+};

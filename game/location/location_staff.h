@@ -1,0 +1,72 @@
+#pragma once
+
+#include "engine/data/shared.h"
+#include "game/core/base_component.h"
+
+#include <map>
+
+class ConsultantState;
+class LocationSkin;
+class WorkerBase;
+
+// Who works in a shop: as many of each role as the saved game says, and the consultant while one is hired.
+class LocationStaff : public BaseComponent {
+public:
+    using Workers = std::vector<Ref<WorkerBase>>;
+
+    static void Layout(Describe<LocationStaff> d);
+
+    Ref<Object> WorkerRoot;
+    // Where each role comes in.
+    Ref<Object> WorkerSpawnPoint, WaitorSpawnPoint, ChefSpawnPoint, GardenerSpawnPoint, CashierSpawnPoint;
+
+    Ref<WorkerBase> ActiveConsultant;
+    // Those of a role, usually without the consultant's worker.
+    const Workers& ActiveWorkers(std::string_view role = "Worker") const;
+    int countWorkersByRole(std::string_view role) const { return int(ActiveWorkers(role).size()); }
+
+    int ExpectedWorkerCount() const;
+    int ExpectedWaiterCount() const;
+    int ExpectedChefCount() const;
+    int ExpectedCashierCount() const;
+    int ExpectedGardenerCount() const;
+
+    // At a place, or somewhere around where the role comes in.
+    WorkerBase& SpawnWorker(std::optional<Vec3> place = {});
+    WorkerBase& SpawnWaitor(std::optional<Vec3> place = {});
+    WorkerBase& SpawnChef(std::optional<Vec3> place = {});
+    WorkerBase& SpawnCashier(std::optional<Vec3> place = {});
+    void SpawnConsultant(const Shared<ConsultantState>& consultant, std::optional<Vec3> place = {});
+    // What the workers of this shop are copied from.
+    Ref<WorkerBase> WorkerPrefab() const;
+
+    // One more, who arrives in a crate.
+    void AddWorkerFromUpgrade();
+    void AddWaitorFromUpgrade();
+    void AddChefFromUpgrade();
+    void AddCashierFromUpgrade();
+    void AddGardenerFromUpgrade();
+    void AddConsultantFromUpgrade(const Shared<ConsultantState>& consultant);
+
+protected:
+    // Everybody whom the saved game knows comes to work.
+    void AddStaff();
+    void ListenToConsultants();
+
+private:
+    struct Role;
+    static const Role worker, waiter, chef, cashier;
+
+    void AddMissing(const Role& role);
+    void AddFromUpgrade(const Role& role, float crateScale);
+    WorkerBase& Spawn(const Role& role, std::optional<Vec3> place);
+    void RefreshActiveWorkerLists();
+    void Dress(WorkerBase& worker);
+    static void Deliver(Object& to, float crateScale, std::function<void(Vec3 place)> arrive);
+
+    void OnConsultantHired(ConsultantState* consultant);
+    void OnConsultantExpired(ConsultantState* consultant);
+    Routine LetGo(Ref<WorkerBase> consultant);
+
+    std::map<std::string, Workers, std::less<>> activeByRole;
+};

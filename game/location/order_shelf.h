@@ -1,0 +1,25 @@
+#pragma once
+
+#include "game/core/base_component.h"
+#include "game/location/shelf_slot.h"
+
+// Where orders and products change hands in a shop whose staff share the work. Each ordered unit is a ticket
+// in a slot: written by who took the order, made by who can, and picked up by who brings it to the customer.
+class OrderShelf : public BaseComponent {
+public:
+    static void Layout(Describe<OrderShelf> d) { d.Field("ShelfSlots", &OrderShelf::shelfSlots); }
+
+    const std::vector<Ref<ShelfSlot>>& AllShelfSlots() const { return shelfSlots; }
+
+    // A free slot for a ticket. A full shelf grows.
+    ShelfSlot& ClaimAvailableShelf();
+    // The next ticket for someone of that role: who came first is served first.
+    Ref<ShelfSlot> RequestOrder(std::string_view workerRole);
+    void DeliverProduct(ShelfSlot& slot);
+    // A product to be brought to its customer.
+    Ref<ShelfSlot> ClaimFilledShelf();
+    void TakeOrderFromShelf(ShelfSlot& slot) { slot.Clear(); }
+
+private:
+    std::vector<Ref<ShelfSlot>> shelfSlots;
+};

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/data/shared.h"
+#include "engine/draw/sprite_renderer.h"
+#include "game/location/customer_request_info.h"
+
+// Room for one thing on a shelf, and what is known about it.
+class ShelfSlot : public Component {
+public:
+    static void Layout(Describe<ShelfSlot> d) {
+        d.Field("ProductRenderer", &ShelfSlot::productRenderer)
+            .Field("PerfectProductRoot", &ShelfSlot::perfectProductRoot);
+    }
+
+    bool IsFilled = false;     // something lies here
+    bool IsClaimed = false;    // someone counts on it
+    bool ChefClaimed = false;  // the ticket has been taken on
+    Shared<OrderedProductInfo> OrderedProduct;
+
+    void DisplayProduct(const Sprite* product, bool isPerfect);
+    void Clear();
+
+    void Wake() { DisplayProduct(nullptr, false); }
+
+private:
+    Ref<SpriteRenderer> productRenderer;
+    Ref<Object> perfectProductRoot;
+};

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/object/ref.h"
+
+#include <string>
+#include <vector>
+
+struct SkinToneSetting;
+
+// Sees to it that the staff of a shop don't all look alike.
+class SkinToneRandomizer {
+public:
+    static Ptr<const SkinToneSetting> GetRandomSkinTone(const std::vector<SkinToneSetting>& all,
+                                                        const std::string& groupName);
+};

@@ -1,0 +1,104 @@
+#pragma once
+
+#include "game/core/state_behaviour.h"
+#include "game/data/config/equipment_type.h"
+
+class Animator;
+class CharacterSkin;
+class EquipmentState;
+class EquippedWorkerCharacterBase;
+class Image;
+class LocationScene;
+class NavMeshAgent;
+class SortingGroup;
+class SpriteRenderer;
+enum class EquipmentModifierType;
+struct ProductStationSetting;
+
+// What all workers have in common: they walk, carry things, show how far their work is, and doze while there
+// is none. Their roles decide what they do.
+class WorkerBase : public StateBehaviour {
+public:
+    static void BaseLayout(auto d) {
+        StateBehaviour::BaseLayout(d);
+        d.Field("ProgressRoot", &WorkerBase::ProgressRoot)
+            .Field("ProgressFill", &WorkerBase::ProgressFill)
+            .Field("CharacterRoot", &WorkerBase::CharacterRoot)
+            .Field("HeldProductSprite", &WorkerBase::HeldProductSprite)
+            .Field("PerfectProductRoot", &WorkerBase::PerfectProductRoot)
+            .Field("SleepingEffect", &WorkerBase::SleepingEffect);
+    }
+
+    int WorkerId = 0;  // in the order in which they came, through all locations
+
+    // "Worker", "Chef" and so on: stations, places and orders name their workers by it.
+    virtual std::string WorkerRole() const = 0;
+    // The customer whom he serves; -1 for none.
+    virtual int AssignedCustomerId() const { return -1; }
+    // He goes for good.
+    virtual void Leave() {}
+
+    bool IsWalking() const { return CurrentState() == "Walking"; }
+    CharacterSkin& characterSkin() const { return *skin; }
+    Ref<EquippedWorkerCharacterBase> EquippedCharacter() const;
+    Ptr<EquipmentState> GetEquippedItemForSlot(EquipmentType slot) const;
+    // All that his own gear adds to something, as it stands.
+    float GetEquippedModifierValue(EquipmentModifierType type, float defaultValue = 0) const;
+    float WalkSpeed() const;
+    float DistanceFrom(Vec3 worldPos) const;
+    bool IsNear(Vec3 worldPos, float maxDistance) const { return DistanceFrom(worldPos) <= maxDistance; }
+
+    // After a change of the floor, and before a walk.
+    void WarpToClosestNavMeshPoint(float maxDistance);
+
+    void Wake();
+    void OnEnable();
+    void OnDisable();
+
+protected:
+    // The roles call these from their own states of that name.
+    void Walking_Enter();
+    void Walking_Update();
+    void Walking_Exit();
+
+    void ShowHoldingProduct(const ProductStationSetting& product, bool isPerfect);
+    void HideHoldingProduct();
+    void RestArms();
+    void ShowAsSleeping();
+    void ShowAsAwake();
+    // A unit is perfect when a draw from 0 to 1 reaches this.
+    float PerfectionThreshold() const;
+    // A short hop.
+    void Bounce();
+    // On which side of a table he stands: -1 and 1 at its ends, 0 before or behind it.
+    float GetTableDirection(const SpriteRenderer& table) const;
+
+    Ref<Object> ProgressRoot;
+    Ref<Image> ProgressFill;
+    Ref<Object> CharacterRoot;
+    Ref<SpriteRenderer> HeldProductSprite;
+    Ref<Object> PerfectProductRoot;
+    Ref<Object> SleepingEffect;
+
+    Ref<Animator> animation;
+    Ref<NavMeshAgent> agent;
+    Ref<CharacterSkin> skin;
+    Ref<SortingGroup> sortingGroup;
+    Vec3 targetWalkPos;
+    bool hasFinishedWalking = false;
+
+private:
+    // Those who carry what they make through the shop.
+    bool IsCarrier() const;
+    void CarryOverHead();
+    void CarryInHand();
+    void PutProduct(Object& holder, Vec3 place, float angle);
+    void SetWalkSpeed(float speed);
+    void GameEvents_OnWalkSpeedChanged() { SetWalkSpeed(WalkSpeed()); }
+    void CheckWalkingDirection();
+
+    Ref<Object> hand;
+    Vec3 productStartPos;
+    float productStartAngle = 0;
+    Vec3 previousPosition;
+};

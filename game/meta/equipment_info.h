@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/draw/sprite.h"
+#include "engine/object/object.h"
+#include "game/core/base_component.h"
+#include "game/data/config/equipment_type.h"
+
+struct EquipmentSetting;
+
+// How a gear item looks: as an icon, on somebody from both sides, in a hand. It lies on the item's stored
+// template.
+class EquipmentInfo : public BaseComponent {
+public:
+    static void Layout(Describe<EquipmentInfo> d);
+
+    // Nothing when the item has no template.
+    static Ref<EquipmentInfo> Of(Ptr<const EquipmentSetting> setting);
+
+    const Sprite* Icon = nullptr;
+    EquipmentType Type = EquipmentType::Hat;
+
+    const Sprite *Torso = nullptr, *ArmLeft = nullptr, *ArmRight = nullptr, *LegLeft = nullptr,
+                 *LegRight = nullptr, *Hips = nullptr, *Hat = nullptr;
+    const Sprite *TorsoBack = nullptr, *HipsBack = nullptr, *HatBack = nullptr, *ArmLeftBack = nullptr,
+                 *ArmRightBack = nullptr;
+
+    // Of a tool in the hand.
+    Vec2 Scale{1, 1};
+    Vec3 PositionOffset;
+    float Rotation = 0;
+    int FrontSortingGroupOffset = 0, BackSortingGroupOffset = 0;
+
+    const Sprite *PlantImage = nullptr, *BudImage = nullptr;  // of a strain
+};
