@@ -14,6 +14,7 @@
 #include "engine/sound/sounds.h"
 #include "engine/text/components.h"
 #include "engine/text/glyphs.h"
+#include "engine/touch/input.h"
 
 void RegisterEngine() {
     RegisterDrawComponents();
@@ -25,6 +26,7 @@ void RegisterEngine() {
 void Frame(double seconds) {
     World& all = world();
     all.BeginFrame(seconds);
+    input().BeginFrame();
     all.RunStarts();
     all.RunFixedUpdates();
     all.RunUpdates();

@@ -12,6 +12,7 @@
 #include "engine/engine.h"
 #include "engine/object/world.h"
 #include "engine/sound/sounds.h"
+#include "engine/touch/input.h"
 #include "game/game.h"
 #include "services/services.h"
 
@@ -99,6 +100,7 @@ private:
             if (event.type == SDL_QUIT) return false;
             if (event.type == SDL_APP_LOWMEMORY) world().LowMemory();
             if (event.type == SDL_WINDOWEVENT) Follow(event.window.event);
+            input().Hear(event);
         }
         return true;
     }
