@@ -73,6 +73,8 @@ void WriteJson(JsonWriter& writer, const DynamicValue& value) {
 
 void ReadJson(JsonReader& reader, DynamicValue& value) {
     auto read = [&](auto kind) { ReadJson(reader, value.value.emplace<decltype(kind)>()); };
+    value = nullptr;
+    if (reader.TakeNull()) return;
     switch (reader.Peek()) {
         case '{':
             return read(DynamicValue::Object());
@@ -83,10 +85,6 @@ void ReadJson(JsonReader& reader, DynamicValue& value) {
         case 't':
         case 'f':
             return read(bool());
-        case 'n':
-            reader.Skip();
-            value = DynamicValue();
-            return;
         default:
             std::string_view number = reader.Text();
             if (auto whole = ParseNumber<int64_t>(number)) {
@@ -94,7 +92,7 @@ void ReadJson(JsonReader& reader, DynamicValue& value) {
             } else if (auto real = ParseNumber<double>(number)) {
                 value = *real;
             } else {
-                reader.Fail("a number");
+                reader.Fail("a smaller number");
             }
     }
 }

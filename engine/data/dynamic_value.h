@@ -20,13 +20,13 @@ public:
     using Object = OrderedMap<std::string, DynamicValue>;
 
     DynamicValue() = default;  // null
+    DynamicValue(std::nullptr_t) {}
     DynamicValue(std::same_as<bool> auto flag) : value(flag) {}
     template <std::integral Whole>
     requires(!std::same_as<Whole, bool>) DynamicValue(Whole number) : value(static_cast<int64_t>(number)) {}
     DynamicValue(std::floating_point auto number) : value(static_cast<double>(number)) {}
-    DynamicValue(std::string_view text) : value(std::string(text)) {}
-    DynamicValue(const std::string& text) : value(text) {}
-    DynamicValue(const char* text) : value(std::string(text)) {}
+    DynamicValue(const std::convertible_to<std::string_view> auto& text)
+        : value(std::string(std::string_view(text))) {}
     DynamicValue(List list) : value(std::move(list)) {}
     DynamicValue(Object object) : value(std::move(object)) {}
 

@@ -9,8 +9,13 @@
 
 #include "engine/data/numbers.h"
 
-// The names of an enumeration's members as they stand in the code, for members from -1 to 126. The
-// enumeration needs a fixed type, as every "enum class" has.
+// The names of an enumeration's members as they stand in the code, for members from -1 to 126.
+
+// An enumeration that can hold any number of its type, as every "enum class" can.
+template <class T>
+concept FixedEnum = std::is_enum_v<T> && requires {
+    T{0};
+};
 
 namespace enum_names {
 
@@ -46,7 +51,7 @@ bool EqualInAnyCase(std::string_view a, std::string_view b);
 }  // namespace enum_names
 
 // The member's name; a value without one gives its number.
-template <class Enum>
+template <FixedEnum Enum>
 std::string EnumName(Enum value) {
     auto number = static_cast<std::underlying_type_t<Enum>>(value);
     int64_t index = static_cast<int64_t>(number) - enum_names::First;
@@ -59,7 +64,7 @@ std::string EnumName(Enum value) {
 enum class LetterCase { Exact, Any };
 
 // The member of that name or number, or nothing.
-template <class Enum>
+template <FixedEnum Enum>
 std::optional<Enum> ParseEnum(std::string_view text, LetterCase letterCase = LetterCase::Exact) {
     if (text.empty()) return {};
     const auto& names = enum_names::All<Enum>();

@@ -1,11 +1,15 @@
 #include "engine/data/json_reader.h"
 
+#include "engine/data/json_text.h"
 #include "engine/data/utf8.h"
 
 namespace {
 
 // Deeper than any document of the game, and far from filling a thread's stack.
 constexpr int DeepestNesting = 100;
+
+bool IsBlank(char c) { return c == ' ' || c == '\n' || c == '\r' || c == '\t'; }
+bool IsDigit(char c) { return c >= '0' && c <= '9'; }
 
 }  // namespace
 
@@ -14,10 +18,7 @@ JsonReader::JsonReader(std::string_view text) : rest(text), length(text.size()) 
 }
 
 char JsonReader::Peek() {
-    size_t blanks = 0;
-    while (blanks < rest.size() && (rest[blanks] == ' ' || (rest[blanks] >= '\t' && rest[blanks] <= '\r')))
-        ++blanks;
-    rest.remove_prefix(blanks);
+    while (!rest.empty() && IsBlank(rest[0])) rest.remove_prefix(1);
     return rest.empty() ? '\0' : rest[0];
 }
 
@@ -33,6 +34,7 @@ bool JsonReader::Flag() {
 std::string_view JsonReader::Text() { return Peek() == '"' ? QuotedText() : BareNumber(); }
 
 void JsonReader::Skip() {
+    if (TakeNull()) return;
     switch (Peek()) {
         case '{':
             return Members([this](std::string_view) { Skip(); });
@@ -41,9 +43,6 @@ void JsonReader::Skip() {
         case 't':
         case 'f':
             Flag();
-            return;
-        case 'n':
-            if (!TakeNull()) Fail("a value");
             return;
         default:
             Text();
@@ -70,6 +69,12 @@ bool JsonReader::TakeWord(std::string_view word) {
     return true;
 }
 
+std::string_view JsonReader::TakeFirst(size_t count) {
+    std::string_view taken = rest.substr(0, count);
+    rest.remove_prefix(count);
+    return taken;
+}
+
 void JsonReader::Open(char bracket) {
     if (!Take(bracket)) Fail(bracket == '[' ? "a list" : "an object");
     if (++depth > DeepestNesting) Fail("less nesting");
@@ -89,79 +94,75 @@ std::string_view JsonReader::Key() {
 
 // A text that stands in the document as it is needs no copy.
 std::string_view JsonReader::QuotedText() {
-    auto isPlain = [](char c) {
-        return c >= ' ' && c != '"' && c != '\\';
-    };  // and ASCII: other bytes are negative
-    auto takePlain = [&] {
-        size_t size = std::find_if_not(rest.begin(), rest.end(), isPlain) - rest.begin();
-        std::string_view plain = rest.substr(0, size);
-        rest.remove_prefix(size);
-        return plain;
-    };
-
     rest.remove_prefix(1);
-    std::string_view plain = takePlain();
+    std::string_view plain = TakeFirst(PlainLength(rest));
     if (TakeWord("\"")) return plain;
 
     unescaped = plain;
     while (!TakeWord("\"")) {
         if (rest.empty() || (rest[0] >= 0 && rest[0] < ' ')) Fail("the end of a text");
         AppendCharacter(unescaped, TakeWord("\\") ? EscapedCharacter() : TakeCharacter(rest));
-        unescaped += takePlain();
+        unescaped += TakeFirst(PlainLength(rest));
     }
     return unescaped;
 }
 
 std::string_view JsonReader::BareNumber() {
     size_t size = 0;
-    auto take = [&](std::string_view any) {
-        bool found = size < rest.size() && any.find(rest[size]) != std::string_view::npos;
-        size += found;
-        return found;
-    };
-    auto takeDigits = [&] {
-        if (!take("0123456789")) Fail("a value of its member's type");
-        while (take("0123456789")) {
-        }
+    auto at = [&](char character) { return size < rest.size() && rest[size] == character; };
+    auto passDigits = [&] {
+        size_t first = size;
+        while (size < rest.size() && IsDigit(rest[size])) ++size;
+        if (size == first) Fail("a value of its member's type");
     };
 
-    take("-");
-    if (!take("0")) takeDigits();
-    if (take(".")) takeDigits();
-    if (take("eE")) {
-        take("+-");
-        takeDigits();
+    if (at('-')) ++size;
+    if (at('0')) {
+        ++size;
+    } else {
+        passDigits();
     }
-    std::string_view number = rest.substr(0, size);
-    rest.remove_prefix(size);
-    return number;
+    if (at('.')) {
+        ++size;
+        passDigits();
+    }
+    if (at('e') || at('E')) {
+        ++size;
+        if (at('+') || at('-')) ++size;
+        passDigits();
+    }
+    return TakeFirst(size);
 }
 
-// What follows a backslash. Characters beyond 16 bits are escaped as a pair of units; half a pair, as in a
-// name that was cut in the middle of a picture, is replaced.
+// What follows a backslash.
 char32_t JsonReader::EscapedCharacter() {
+    if (TakeWord("u")) return EscapedUnits();
     constexpr std::string_view letters = "\"\\/bfnrt", characters = "\"\\/\b\f\n\r\t";
-    if (TakeWord("u")) {
-        char32_t unit = HexUnit();
-        if (unit < 0xD800 || unit >= 0xDC00 || !rest.starts_with("\\u")) return unit;
-        std::string_view afterUnit = rest;
-        rest.remove_prefix(2);
-        char32_t second = HexUnit();
-        if (second >= 0xDC00 && second < 0xE000) return 0x10000 + ((unit - 0xD800) << 10) + (second - 0xDC00);
-        rest = afterUnit;
-        return unit;
-    }
     size_t index = rest.empty() ? std::string_view::npos : letters.find(rest[0]);
     if (index == std::string_view::npos) Fail("an escaped character");
     rest.remove_prefix(1);
     return characters[index];
 }
 
+// Characters beyond 16 bits come as a pair of units. Half a pair, as in a name that was cut in the middle of
+// a picture, is left to be replaced.
+char32_t JsonReader::EscapedUnits() {
+    char32_t unit = HexUnit();
+    std::string_view afterUnit = rest;
+    if (unit >= 0xD800 && unit < 0xDC00 && TakeWord("\\u")) {
+        char32_t second = HexUnit();
+        if (second >= 0xDC00 && second < 0xE000) return 0x10000 + ((unit - 0xD800) << 10) + (second - 0xDC00);
+        rest = afterUnit;
+    }
+    return unit;
+}
+
 char32_t JsonReader::HexUnit() {
     uint16_t unit = 0;
-    std::string_view digits = rest.substr(0, 4);
-    auto result = std::from_chars(digits.data(), digits.data() + digits.size(), unit, 16);
-    if (result.ptr != digits.data() + 4) Fail("four hexadecimal digits");
-    rest.remove_prefix(4);
+    std::string_view digits = TakeFirst(4);
+    const char* end = digits.data() + digits.size();
+    if (digits.size() < 4 || std::from_chars(digits.data(), end, unit, 16).ptr != end) {
+        Fail("four hexadecimal digits");
+    }
     return unit;
 }

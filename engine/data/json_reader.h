@@ -27,7 +27,7 @@ public:
     template <class Value>
     Value Number() {
         auto number = ParseNumber<Value>(Text());
-        if (!number) Fail("a number in its member's range");
+        if (!number) Fail("a number that fits its member");
         return *number;
     }
     // Stays valid until the next text is read.
@@ -65,12 +65,14 @@ public:
 private:
     bool Take(char character);
     bool TakeWord(std::string_view word);
+    std::string_view TakeFirst(size_t count);
     void Open(char bracket);
     void Close(char bracket);
     std::string_view Key();
     std::string_view QuotedText();
     std::string_view BareNumber();
     char32_t EscapedCharacter();
+    char32_t EscapedUnits();
     char32_t HexUnit();
 
     std::string_view rest;

@@ -1,5 +1,6 @@
 #include "engine/data/json_writer.h"
 
+#include "engine/data/json_text.h"
 #include "engine/data/numbers.h"
 #include "engine/data/utf8.h"
 
@@ -17,16 +18,15 @@ void AppendReal(std::string& text, Number value) {
     if (text.find_first_of(".e", start) == std::string::npos) text += ".0";
 }
 
-void AppendEscaped(std::string& text, char character) {
-    constexpr std::string_view special = "\"\\\b\f\n\r\t", letters = "\"\\bfnrt";
-    text += '\\';
+void AppendEscaped(std::string& text, char32_t character) {
+    constexpr std::u32string_view special = U"\"\\\b\f\n\r\t";
+    constexpr std::string_view letters = "\"\\bfnrt", digits = "0123456789abcdef";
     if (size_t index = special.find(character); index != std::string_view::npos) {
-        text += letters[index];
+        text += {'\\', letters[index]};
+    } else if (character < ' ') {
+        text += {'\\', 'u', '0', '0', digits[character >> 4], digits[character & 15]};
     } else {
-        constexpr char digits[] = "0123456789abcdef";
-        text += "u00";
-        text += digits[character >> 4];
-        text += digits[character & 15];
+        AppendCharacter(text, character);
     }
 }
 
@@ -41,21 +41,13 @@ void JsonWriter::Real(double value) { AppendReal(text, value); }
 void JsonWriter::Real(float value) { AppendReal(text, value); }
 
 void JsonWriter::Text(std::string_view value) {
-    auto isPlain = [](char c) {
-        return c >= ' ' && c != '"' && c != '\\';
-    };  // and ASCII: other bytes are negative
     text += '"';
-    while (!value.empty()) {
-        size_t plain = std::find_if_not(value.begin(), value.end(), isPlain) - value.begin();
+    while (true) {
+        size_t plain = PlainLength(value);
         text += value.substr(0, plain);
         value.remove_prefix(plain);
         if (value.empty()) break;
-        char32_t character = TakeCharacter(value);
-        if (character < 0x80) {
-            AppendEscaped(text, static_cast<char>(character));
-        } else {
-            AppendCharacter(text, character);
-        }
+        AppendEscaped(text, TakeCharacter(value));
     }
     text += '"';
 }

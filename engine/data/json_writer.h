@@ -8,6 +8,9 @@
 // UTF-8 are replaced, and numbers that JSON doesn't know are written as texts.
 class JsonWriter {
 public:
+    // Room for a text of the expected size saves copying it while it grows.
+    explicit JsonWriter(size_t expectedSize = 0) { text.reserve(expectedSize); }
+
     void Null() { text += "null"; }
     void Flag(bool value) { text += value ? "true" : "false"; }
     void Whole(int64_t value);

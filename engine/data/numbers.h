@@ -24,9 +24,9 @@ std::string GeneralText(double value, int digits = 15);
 // the type reads as 0; what is too large is no number.
 template <class Number>
 std::optional<Number> ParseNumber(std::string_view text) {
-    constexpr std::string_view blanks = " \t\r\n";
-    text.remove_prefix(std::min(text.find_first_not_of(blanks), text.size()));
-    text.remove_suffix(text.size() - 1 - text.find_last_not_of(blanks));
+    auto isBlank = [](char c) { return c == ' ' || (c >= '\t' && c <= '\r'); };
+    while (!text.empty() && isBlank(text.front())) text.remove_prefix(1);
+    while (!text.empty() && isBlank(text.back())) text.remove_suffix(1);
     const char* end = text.data() + text.size();
 
     Number number{};

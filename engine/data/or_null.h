@@ -5,8 +5,8 @@
 #include <type_traits>
 #include <utility>
 
-// A text, list or map that a document can also hold as null. It reads as empty while it is null, and is no
-// longer null once something was assigned or added to it.
+// A text, list or map that a document can also hold as null. It is null until a value is assigned to it,
+// reads as empty then, and is never null while it holds something.
 template <class Value>
 class OrNull : public Value {
 public:

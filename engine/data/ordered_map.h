@@ -49,11 +49,8 @@ public:
     }
 
     // The value of a key, or null.
-    Value* Find(KeyView key) {
-        auto found = index.find(key);
-        return found == index.end() ? nullptr : &found->second->second;
-    }
-    const Value* Find(KeyView key) const { return const_cast<OrderedMap*>(this)->Find(key); }
+    Value* Find(KeyView key) { return Locate(key); }
+    const Value* Find(KeyView key) const { return Locate(key); }
     bool contains(KeyView key) const { return index.contains(key); }
 
     // The value of a key, which is added at the end when it is missing.
@@ -76,6 +73,11 @@ public:
     }
 
 private:
+    Value* Locate(KeyView key) const {
+        auto found = index.find(key);
+        return found == index.end() ? nullptr : &found->second->second;
+    }
+
     Entries entries;
     std::unordered_map<KeyView, typename Entries::iterator> index;
 };

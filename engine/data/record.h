@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <functional>
 #include <memory>
 #include <optional>
@@ -25,42 +26,56 @@
 // Only the files that call ToJson or FromJson include this header. A record with something to do after it was
 // read has a public `void AfterRead()`. Another type joins in with its own ReadJson and WriteJson.
 
-// The members of a record, in the order of the document.
+// One member of a record. The record's type is left out, so that the compiler makes this once for all
+// records.
+struct RecordField {
+    std::string Key;
+    std::function<void(JsonWriter&, const void* record)> Write;
+    std::function<void(JsonReader&, void* record)> Read;
+};
+
+void WriteFields(JsonWriter& writer, const std::vector<RecordField>& fields, const void* record);
+void ReadFields(JsonReader& reader, const std::vector<RecordField>& fields, void* record);
+
+template <class Member>
+RecordField MakeField(std::string_view key, size_t offset) {
+    return {std::string(key),
+            [offset](JsonWriter& writer, const void* record) {
+                WriteJson(writer,
+                          *reinterpret_cast<const Member*>(static_cast<const char*>(record) + offset));
+            },
+            [offset](JsonReader& reader, void* record) {
+                ReadJson(reader, *reinterpret_cast<Member*>(static_cast<char*>(record) + offset));
+            }};
+}
+
+// What a record's `Fields` is called with: collects the members in the order of the document.
 template <class Record>
 class FieldList {
 public:
-    struct Field {
-        std::string Key;
-        std::function<void(JsonWriter&, const Record&)> Write;
-        std::function<void(JsonReader&, Record&)> Read;
-    };
-
-    static const FieldList& Get() {
-        static const FieldList list = [] {
-            FieldList fields;
-            Record::Fields(fields);
-            return fields;
+    static const std::vector<RecordField>& Get() {
+        static const std::vector<RecordField> fields = [] {
+            FieldList list;
+            Record::Fields(list);
+            return std::move(list.fields);
         }();
-        return list;
+        return fields;
     }
 
     template <class Owner, class Member>
     FieldList& operator()(std::string_view key, Member Owner::*member) {
-        fields.push_back(
-            {std::string(key),
-             [member](JsonWriter& writer, const Record& record) { WriteJson(writer, record.*member); },
-             [member](JsonReader& reader, Record& record) { ReadJson(reader, record.*member); }});
+        auto place = reinterpret_cast<const char*>(&(sample.*member));
+        fields.push_back(MakeField<Member>(key, place - reinterpret_cast<const char*>(&sample)));
         return *this;
     }
 
     // A member that the record works out: written with what getter(record) gives, not read back.
     template <class Getter>
     FieldList& Computed(std::string_view key, Getter getter) {
-        fields.push_back({std::string(key),
-                          [getter](JsonWriter& writer, const Record& record) {
-                              WriteJson(writer, std::invoke(getter, record));
-                          },
-                          [](JsonReader& reader, Record&) { reader.Skip(); }});
+        auto write = [getter](JsonWriter& writer, const void* record) {
+            WriteJson(writer, std::invoke(getter, *static_cast<const Record*>(record)));
+        };
+        fields.push_back({std::string(key), write, [](JsonReader& reader, void*) { reader.Skip(); }});
         return *this;
     }
 
@@ -68,30 +83,17 @@ public:
     template <class Getter, class Setter>
     FieldList& Computed(std::string_view key, Getter getter, Setter setter) {
         Computed(key, getter);
-        fields.back().Read = [setter](JsonReader& reader, Record& record) {
+        fields.back().Read = [setter](JsonReader& reader, void* record) {
             std::remove_cvref_t<std::invoke_result_t<Getter, const Record&>> value{};
             ReadJson(reader, value);
-            std::invoke(setter, record, std::move(value));
+            std::invoke(setter, *static_cast<Record*>(record), std::move(value));
         };
         return *this;
     }
 
-    auto begin() const { return fields.begin(); }
-    auto end() const { return fields.end(); }
-
-    // The field of a key, or null. Documents mostly keep the order of the list, so the search goes on from
-    // `next`, where the last one ended.
-    const Field* Find(std::string_view key, size_t& next) const {
-        for (size_t tried = 0; tried < fields.size(); ++tried) {
-            const Field& field = fields[next];
-            next = next + 1 < fields.size() ? next + 1 : 0;
-            if (field.Key == key) return &field;
-        }
-        return nullptr;
-    }
-
 private:
-    std::vector<Field> fields;
+    Record sample;  // shows where in a record its members lie
+    std::vector<RecordField> fields;
 };
 
 template <class T>
@@ -100,7 +102,7 @@ concept RecordType = requires(FieldList<T>& fields) {
 };
 
 template <class T>
-concept ScalarType = std::is_arithmetic_v<T> || std::is_enum_v<T>;
+concept ScalarType = std::is_arithmetic_v<T> || FixedEnum<T>;
 
 template <ScalarType T>
 void WriteJson(JsonWriter& writer, T value) {
@@ -196,57 +198,47 @@ void ReadJson(JsonReader& reader, std::vector<T>& list) {
 }
 
 // Keys of a map: texts as they are, numbers as decimal text, enumerations by their members' names.
-template <class Key>
-std::string KeyText(const Key& key) {
-    if constexpr (std::is_enum_v<Key>) {
-        return EnumName(key);
-    } else if constexpr (std::is_integral_v<Key>) {
-        return std::to_string(key);
-    } else {
-        return key;
-    }
-}
-
-template <class Key>
-std::optional<Key> ParseKey(std::string_view text) {
-    if constexpr (std::is_enum_v<Key>) {
-        return ParseEnum<Key>(text);
-    } else if constexpr (std::is_integral_v<Key>) {
-        return ParseNumber<Key>(text);
-    } else {
-        return Key(text);
-    }
-}
-
 template <class Key, class Value>
 void WriteJson(JsonWriter& writer, const OrderedMap<Key, Value>& map) {
     writer.Open('{');
     for (const auto& [key, value] : map) {
-        writer.Key(KeyText(key));
+        if constexpr (std::is_enum_v<Key>) {
+            writer.Key(EnumName(key));
+        } else if constexpr (std::is_integral_v<Key>) {
+            writer.Key(std::to_string(key));
+        } else {
+            writer.Key(key);
+        }
         WriteJson(writer, value);
     }
     writer.Close('}');
 }
 
+template <class Key>
+Key ReadKey(JsonReader& reader, std::string_view text) {
+    std::optional<Key> key;
+    if constexpr (std::is_enum_v<Key>) {
+        key = ParseEnum<Key>(text);
+    } else if constexpr (std::is_integral_v<Key>) {
+        key = ParseNumber<Key>(text);
+    } else {
+        key = text;
+    }
+    if (!key) reader.Fail("a key of its map's type");
+    return *key;
+}
+
 template <class Key, class Value>
 void ReadJson(JsonReader& reader, OrderedMap<Key, Value>& map) {
+    using KeyView = typename OrderedMap<Key, Value>::KeyView;
     map.clear();
     if (reader.TakeNull()) return;
-    reader.Members([&](std::string_view text) {
-        auto key = ParseKey<Key>(text);
-        if (!key) reader.Fail("a key of its map's type");
-        ReadJson(reader, map[*key]);
-    });
+    reader.Members([&](std::string_view key) { ReadJson(reader, map[ReadKey<KeyView>(reader, key)]); });
 }
 
 template <RecordType Record>
 void WriteJson(JsonWriter& writer, const Record& record) {
-    writer.Open('{');
-    for (const auto& field : FieldList<Record>::Get()) {
-        writer.Key(field.Key);
-        field.Write(writer, record);
-    }
-    writer.Close('}');
+    WriteFields(writer, FieldList<Record>::Get(), &record);
 }
 
 template <RecordType Record>
@@ -255,15 +247,7 @@ void ReadJson(JsonReader& reader, Record& record) {
         record = Record();
         return;
     }
-    const auto& fields = FieldList<Record>::Get();
-    size_t next = 0;
-    reader.Members([&](std::string_view key) {
-        if (const auto* field = fields.Find(key, next)) {
-            field->Read(reader, record);
-        } else {
-            reader.Skip();
-        }
-    });
+    ReadFields(reader, FieldList<Record>::Get(), &record);
     if constexpr (requires { record.AfterRead(); }) record.AfterRead();
 }
 
@@ -273,6 +257,17 @@ std::string ToJson(const T& value) {
     JsonWriter writer;
     WriteJson(writer, value);
     return writer.Take();
+}
+
+// A document is written again and again, and is then about as long as the last time.
+template <RecordType Record>
+std::string ToJson(const Record& record) {
+    static std::atomic<size_t> lastSize = 0;
+    JsonWriter writer(lastSize + lastSize / 16);
+    WriteJson(writer, record);
+    std::string text = writer.Take();
+    lastSize = text.size();
+    return text;
 }
 
 // Fills a value from JSON text. Absent keys keep what the record was created with, unknown ones are ignored.

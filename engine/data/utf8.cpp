@@ -1,20 +1,20 @@
 #include "engine/data/utf8.h"
 
+#include <bit>
+
 namespace {
 
-bool IsSurrogate(char32_t character) { return character >= 0xD800 && character < 0xE000; }
+// The numbers left out are halves of pairs, which another encoding needs.
+bool IsCharacter(char32_t number) { return number < 0xD800 || (number >= 0xE000 && number <= 0x10FFFF); }
 
 }  // namespace
 
 char32_t TakeCharacter(std::string_view& text) {
+    // The first byte tells by its leading ones how many there are; one alone marks a byte that follows.
     auto first = static_cast<unsigned char>(text[0]);
-    size_t length = first < 0x80   ? 1
-                    : first < 0xC2 ? 0
-                    : first < 0xE0 ? 2
-                    : first < 0xF0 ? 3
-                    : first < 0xF5 ? 4
-                                   : 0;
-    char32_t character = length == 1 ? first : first & (0x7F >> length);
+    size_t ones = std::countl_one(first);
+    size_t length = ones == 0 ? 1 : ones == 1 || ones > 4 ? 0 : ones;
+    char32_t character = first & (0x7F >> ones);
     size_t taken = 1;
     while (taken < length && taken < text.size() && (text[taken] & 0xC0) == 0x80) {
         character = character << 6 | (text[taken++] & 0x3F);
@@ -22,13 +22,12 @@ char32_t TakeCharacter(std::string_view& text) {
     text.remove_prefix(taken);
 
     constexpr char32_t smallest[] = {0, 0, 0x80, 0x800, 0x10000};
-    bool valid = length > 0 && taken == length && character >= smallest[length] && character <= 0x10FFFF &&
-                 !IsSurrogate(character);
+    bool valid = taken == length && character >= smallest[length] && IsCharacter(character);
     return valid ? character : ReplacementCharacter;
 }
 
 void AppendCharacter(std::string& text, char32_t character) {
-    if (IsSurrogate(character) || character > 0x10FFFF) character = ReplacementCharacter;
+    if (!IsCharacter(character)) character = ReplacementCharacter;
     auto following = [&](int shift) { text += static_cast<char>(0x80 | (character >> shift & 0x3F)); };
     if (character < 0x80) {
         text += static_cast<char>(character);
