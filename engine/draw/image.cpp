@@ -34,9 +34,10 @@ Box Image::DrawnBox() const {
 
 void Image::Draw(Painter& painter) const {
     const Matrix& place = object().World();
-    const Sprite& fitting = painter.Fitting(*shown, place);
-    const Sprite& sprite = look && look->Grey ? GreyCopy(fitting) : fitting;
     Box area = DrawnBox();
+    float stretch = shown->Borders.Any() ? 1 : area.Size().y / shown->Size.y;
+    const Sprite& fitting = painter.Fitting(*shown, place, stretch);
+    const Sprite& sprite = look && look->Grey ? GreyCopy(fitting) : fitting;
     painter.Cells.clear();
     if (sprite.Borders.Any() && !Stretch)
         AddSlicedCells(sprite, area, painter.Cells);

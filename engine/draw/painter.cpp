@@ -27,10 +27,10 @@ void Painter::Limit(float nextAlpha, const Box& nextClip) {
     clip = nextClip;
 }
 
-const Sprite& Painter::Fitting(const Sprite& sprite, const Matrix& place) const {
+const Sprite& Painter::Fitting(const Sprite& sprite, const Matrix& place, float stretch) const {
     if (!sprite.Smaller) return sprite;
-    float size = std::abs(place.a * place.d - place.b * place.c) * scale.x * scale.x;
-    bool small = sprite.TexelsPerUnit * sprite.TexelsPerUnit > mostTexels * mostTexels * size;
+    float texels = sprite.TexelsPerUnit / mostTexels, pixels = scale.x * stretch;
+    bool small = texels * texels > pixels * pixels * std::abs(place.a * place.d - place.b * place.c);
     return coarse || small ? *sprite.Smaller : sprite;
 }
 

@@ -21,8 +21,9 @@ public:
     // For all that follows: drawn that strongly, and only inside a box of the world.
     void Limit(float alpha, const Box& clip);
 
-    // The edition of a sprite to be drawn at that place, so that small pictures aren't ragged.
-    const Sprite& Fitting(const Sprite& sprite, const Matrix& place) const;
+    // The edition of a sprite to be drawn at that place, so many times its own size: small pictures would be
+    // ragged otherwise.
+    const Sprite& Fitting(const Sprite& sprite, const Matrix& place, float stretch = 1) const;
 
     void Draw(Texture& texture, const Matrix& place, const Cell& cell, Color tint);
     // A piece in the space of its place.

@@ -20,7 +20,8 @@ void SpriteRenderer::Draw(Painter& painter) const {
     Matrix place = object().World();
     if (FlipX) place.a = -place.a, place.b = -place.b;
     if (FlipY) place.c = -place.c, place.d = -place.d;
-    const Sprite& sprite = painter.Fitting(*shown, place);
+    bool stretched = Size && !Tiled && !shown->Borders.Any();
+    const Sprite& sprite = painter.Fitting(*shown, place, stretched ? Size->y / shown->Size.y : 1);
     if (!Size) return painter.Draw(*sprite.Page, place, StretchedCell(sprite, sprite.Area()), color());
     painter.Cells.clear();
     if (Tiled)

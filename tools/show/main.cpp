@@ -24,6 +24,7 @@
 #include "engine/object/layouts.h"
 #include "engine/object/world.h"
 #include "engine/text/text_renderer.h"
+#include "game/components.h"
 
 namespace {
 
@@ -161,6 +162,7 @@ void Show(const Order& order) {
 int main(int count, char** words) {
     try {
         RegisterEngine();
+        RegisterGame();
         Show(ReadOrder({words + 1, words + count}));
     } catch (const std::exception& error) {
         std::fprintf(stderr, "show: %s\n", error.what());
