@@ -1,7 +1,6 @@
 #include "engine/engine.h"
 
 #include "engine/draw/atlases.h"
-#include "engine/draw/canvas.h"
 #include "engine/draw/components.h"
 #include "engine/draw/draw_list.h"
 #include "engine/draw/graphics.h"
@@ -15,10 +14,14 @@
 #include "engine/text/components.h"
 #include "engine/text/glyphs.h"
 #include "engine/touch/input.h"
+#include "engine/ui/arranging.h"
+#include "engine/ui/components.h"
+#include "engine/ui/event_system.h"
 
 void RegisterEngine() {
     RegisterDrawComponents();
     RegisterTextComponents();
+    RegisterInterfaceComponents();
     RegisterMotionComponents();
     RegisterNavComponents();
 }
@@ -27,6 +30,7 @@ void Frame(double seconds) {
     World& all = world();
     all.BeginFrame(seconds);
     input().BeginFrame();
+    RunPointers();
     all.RunStarts();
     all.RunFixedUpdates();
     all.RunUpdates();
@@ -35,9 +39,10 @@ void Frame(double seconds) {
     RunAnimators();
     all.RunStarts();
     all.RunLateUpdates();
-    Canvas::PlaceAll();
+    RebuildNow();
     all.TellChangedRects();
     RunEndOfFrameRoutines();
+    RebuildNow();
     sounds().Step(float(seconds));
     all.EndFrame();
 }

@@ -6,6 +6,7 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/canvas.h"
 #include "engine/draw/graphics.h"
+#include "engine/draw/nudged.h"
 #include "engine/draw/painter.h"
 #include "engine/draw/rect_mask.h"
 #include "engine/draw/sorting_group.h"
@@ -31,9 +32,16 @@ enum Kind : uint8_t {
     IsCanvas = 4,
     IsGroup = 8,
     IsFade = 16,
-    IsMask = 32
+    IsMask = 32,
+    IsNudged = 64
 };
-constexpr int encloses = IsCanvas | IsGroup | IsFade | IsMask;
+constexpr int encloses = IsCanvas | IsGroup | IsFade | IsMask | IsNudged;
+
+void Join(DrawList::Surroundings& around, const AlphaGroup& group) {
+    around.Alpha *= group.Alpha;
+    around.Interactable &= group.Interactable;
+    around.Blocks &= group.Blocks;
+}
 
 int KindOf(Component* component) {
     static std::vector<uint8_t> kinds;
@@ -43,7 +51,7 @@ int KindOf(Component* component) {
         kinds[index] =
             uint8_t(Nothing | (As<Drawable>(component) ? Shown : 0) | (As<Canvas>(component) ? IsCanvas : 0) |
                     (As<SortingGroup>(component) ? IsGroup : 0) | (As<AlphaGroup>(component) ? IsFade : 0) |
-                    (As<RectMask>(component) ? IsMask : 0));
+                    (As<RectMask>(component) ? IsMask : 0) | (As<Nudged>(component) ? IsNudged : 0));
     }
     return kinds[index];
 }
@@ -87,16 +95,12 @@ bool DrawList::Enter(const Object& object, Spot& spot) {
         if (kind & IsCanvas) {
             if (!component->Running()) return false;
             spot.Canvas = Open(object, As<Canvas>(component));
-        } else if (kind & (IsFade | IsMask) && component->Running()) {
+        } else if (kind & (IsFade | IsMask | IsNudged) && component->Running()) {
             changed = true;
-            if (kind & IsMask) {
-                around.Clip = around.Clip.Common(object.rect().WorldBox());
-                continue;
-            }
-            auto& group = *As<AlphaGroup>(component);
-            around.Alpha *= group.Alpha;
-            around.Interactable &= group.Interactable;
-            around.Blocks &= group.Blocks;
+            if (kind & IsMask) around.Clip = around.Clip.Common(object.rect().WorldBox());
+            if (kind & IsNudged)
+                around.Nudge += object.World().ApplyDirection(As<Nudged>(component)->Nudge());
+            if (kind & IsFade) Join(around, *As<AlphaGroup>(component));
         }
     }
     if (changed) {
@@ -144,7 +148,7 @@ void DrawList::Draw(Painter& painter) const {
     for (const Item& item : sorted) {
         const Surroundings& around = Around(item);
         if (!item.What->Shows() || around.Alpha <= 0 || item.What->Alpha() <= 0) continue;
-        painter.Limit(around.Alpha, around.Clip);
+        painter.Limit(around.Alpha, around.Clip, around.Nudge);
         Guarded(item.What, [&] { item.What->Draw(painter); });
     }
 }

@@ -17,6 +17,7 @@ public:
     struct Surroundings {
         float Alpha = 1;
         Box Clip;
+        Vec2 Nudge;
         bool Interactable = true;
         bool Blocks = true;
     };

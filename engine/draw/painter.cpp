@@ -17,14 +17,15 @@ void Painter::Begin(const View& view) {
     Vec2 perUnit = view.PixelsPerUnit();
     scale = {perUnit.x, -perUnit.y};
     Vec2 corner{view.Pixels.Min.x, screen().Size().y - view.Pixels.Min.y};
-    shift = corner - view.World.Min * scale;
+    start = corner - view.World.Min * scale;
     coarse = atlases().quality() == Quality::Low;
     Limit(1, view.World);
 }
 
-void Painter::Limit(float nextAlpha, const Box& nextClip) {
+void Painter::Limit(float nextAlpha, const Box& nextClip, Vec2 nudge) {
     alpha = nextAlpha;
     clip = nextClip;
+    shift = start + nudge * scale;
 }
 
 const Sprite& Painter::Fitting(const Sprite& sprite, const Matrix& place, float stretch) const {

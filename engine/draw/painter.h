@@ -18,8 +18,9 @@ public:
 
     float PixelsPerUnit() const { return scale.x; }
 
-    // For all that follows: drawn that strongly, and only inside a box of the world.
-    void Limit(float alpha, const Box& clip);
+    // For all that follows: drawn that strongly, only inside a box of the world, and that far beside its
+    // place.
+    void Limit(float alpha, const Box& clip, Vec2 nudge = {});
 
     // The edition of a sprite to be drawn at that place, so many times its own size: small pictures would be
     // ragged otherwise.
@@ -52,7 +53,7 @@ private:
 
     Texture* texture = nullptr;
     Vec2 texelSize;
-    Vec2 scale, shift;  // from the world to SDL's pixels, whose y points down
+    Vec2 scale, start, shift;  // from the world to SDL's pixels, whose y points down
     float alpha = 1, alphaBelow = 1;
     Box clip;
     bool coarse = false;

@@ -95,7 +95,7 @@ Object& Object::AddChild(std::string childName) {
 void Object::SetActive(bool on) {
     if (active == on) return;
     active = on;
-    if (parent && parent->rectangle) parent->MarkForArranging();
+    if (parent) parent->MarkForArranging();
     FollowParent();
 }
 
@@ -265,7 +265,7 @@ void Object::Rest() {
 }
 
 void Object::ChildrenChanged() {
-    if (rectangle) MarkForArranging();
+    MarkForArranging();
     if (!hearsChildren || !activeInTree) return;
     for (size_t i = 0; i < components.size(); ++i)
         if (Component* c = components[i]; c->type().hooks.ChildrenChanged && c->Running())

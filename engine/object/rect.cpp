@@ -72,6 +72,7 @@ void Rect::Set(Vec2& value, Vec2 next) {
 // What is marked has only marked rectangles below it, so the walk ends at the first.
 void Rect::MarkChanged() {
     owner.MarkMoved();
+    owner.needsArranging = true;
     if (std::exchange(changed, true)) return;
     for (Object* child : owner.children)
         if (child->rectangle) child->rectangle->MarkChanged();

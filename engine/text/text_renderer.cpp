@@ -143,6 +143,16 @@ Vec2 TextRenderer::PreferredSize(float width) const {
     return scratch.Size;
 }
 
+float TextRenderer::PenX(int letter) const {
+    const auto& placed = Arranged().Letters;
+    float pen = 0;
+    if (size_t(letter) < placed.size())
+        pen = placed[size_t(letter)].Pen.x;
+    else if (!placed.empty())
+        pen = placed.back().Pen.x + placed.back().Width;
+    return Origin().x + pen * Unit();
+}
+
 Vec2 TextRenderer::Origin() const {
     Box area = object().HasRect() ? object().rect().LocalBox() : Box{};
     Vec2 centre = area.Centre();

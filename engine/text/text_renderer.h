@@ -70,6 +70,8 @@ public:
     // What it takes as it is set now, and what it would take in a width; 0 for no limit.
     Vec2 RenderedSize() const;
     Vec2 PreferredSize(float width) const override;
+    // Where the pen stands before that letter, or behind the last one, in its object's space.
+    float PenX(int letter) const;
 
     Box WorldBox() const override;
     bool Shows() const override { return !content.empty(); }

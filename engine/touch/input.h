@@ -25,6 +25,8 @@ class Input {
 public:
     // The first one is the primary finger.
     const std::vector<Touch>& Touches() const { return touches; }
+    // That went down in this frame.
+    const std::vector<Key>& Keys() const { return keys; }
     bool KeyWentDown(Key key) const { return std::find(keys.begin(), keys.end(), key) != keys.end(); }
     // Typed or pasted since the last frame.
     const std::string& TypedText() const { return text; }

@@ -1,0 +1,15 @@
+#include "engine/ui/slider.h"
+
+void Slider::SetValue(float next) {
+    value = next > min ? std::min(next, max) : min;
+    if (!Fill) return;
+    Rect& rect = Fill->rect();
+    rect.SetAnchors({0, rect.AnchorMin().y},
+                    {max > min ? (value - min) / (max - min) : 0, rect.AnchorMax().y});
+}
+
+void Slider::SetRange(float least, float most) {
+    min = least;
+    max = std::max(least, most);
+    SetValue(value);
+}

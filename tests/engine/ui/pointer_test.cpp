@@ -1,0 +1,146 @@
+#include "engine/draw/alpha_group.h"
+#include "engine/draw/rect_mask.h"
+#include "engine/ui/button.h"
+#include "engine/ui/event_system.h"
+#include "engine/ui/scroll_view.h"
+#include "tests/engine/ui/interface_test.h"
+
+namespace {
+
+class PointerTest : public InterfaceTest {
+protected:
+    Button& AddButton(Object& parent, const char* name, Vec2 position, Vec2 size = {100, 100}) {
+        Button& button = Element(parent, name, position, size).Add<Button>();
+        button.OnClick.Add(&button, std::function<void()>([this, name] { clicks += name; }));
+        return button;
+    }
+    std::string Clicks() { return std::exchange(clicks, ""); }
+    static std::string Names(const std::vector<Ref<Object>>& objects) {
+        std::string names;
+        for (auto& object : objects) names += object->Name() + " ";
+        return names;
+    }
+
+    // A page that scrolls up and down, with a list that scrolls sideways and a button in it.
+    void MakePage() {
+        ScrollView& page = MakeView("page", canvas, {0, 0}, {600, 600}, {600, 2000});
+        page.Content->rect().SetAnchoredPosition({0, -700});
+        page.Vertical = true;
+        ScrollView& list = MakeView("list", *page.Content, {0, 800}, {500, 200}, {1500, 200});
+        list.Content->rect().SetAnchoredPosition({500, 0});
+        list.Horizontal = true, list.Vertical = false;
+        AddButton(*list.Content, "a", {-500, 0});
+        this->page = &page, this->list = &list;
+    }
+    ScrollView& MakeView(const char* name, Object& parent, Vec2 position, Vec2 size, Vec2 content) {
+        Object& window = Element(parent, name, position, size);
+        window.Add<RectMask>();
+        ScrollView& view = window.Add<ScrollView>();
+        view.Content = &Element(window, "content", {}, content);
+        return view;
+    }
+
+    std::string clicks;
+    Ref<ScrollView> page, list;
+};
+
+}  // namespace
+
+TEST_F(PointerTest, AButtonIsClickedWhereItWasPressed) {
+    Button& button = AddButton(canvas, "a", {0, 0});
+    AddButton(canvas, "b", {200, 0});
+    Tap({40, 40});
+    EXPECT_EQ(Clicks(), "a");
+    Tap({60, 0});
+    EXPECT_EQ(Clicks(), "");
+
+    input().FingerDown(0, Pixel({0, 0}));
+    Frames(1);
+    EXPECT_TRUE(button.IsPressed());
+    EXPECT_LT(button.Nudge().y, 0);
+    input().FingerMoved(0, Pixel({200, 0}));
+    Frames(1);
+    EXPECT_FALSE(button.IsPressed());
+    Lift({200, 0});
+    EXPECT_EQ(Clicks(), "");
+    Frames(1);
+
+    button.SetInteractable(false);
+    Tap({0, 0});
+    EXPECT_EQ(Clicks(), "");
+}
+
+TEST_F(PointerTest, HitsComeTopmostFirstAndOnlyWhereTheyShow) {
+    Object& below = Element(canvas, "below", {0, 0}, {400, 400});
+    Object& window = Element(canvas, "window", {0, 0}, {100, 100});
+    window.Add<RectMask>();
+    Element(window, "inside", {0, 0}, {300, 300});
+    EXPECT_EQ(Names(HitAll(Pixel({0, 0}))), "inside window below ");
+    EXPECT_EQ(Names(HitAll(Pixel({70, 0}))), "below ");
+
+    below.Add<Canvas>().Order = 5;
+    EXPECT_EQ(Names(HitAll(Pixel({0, 0}))), "below inside window ");
+    below.Get<Canvas>()->SetEnabled(false);
+    window.Add<AlphaGroup>().Blocks = false;
+    EXPECT_EQ(Names(HitAll(Pixel({0, 0}))), "");
+}
+
+TEST_F(PointerTest, AnAlphaGroupCanKeepItsButtonsFromAnswering) {
+    Object& group = Element(canvas, "group", {0, 0}, {100, 100});
+    group.Add<AlphaGroup>().Interactable = false;
+    AddButton(group, "a", {0, 0});
+    AddButton(canvas, "behind", {0, 0}).object().SetIndex(0);
+    Tap({0, 0});
+    EXPECT_EQ(Clicks(), "");
+    group.Get<AlphaGroup>()->Interactable = true;
+    Tap({0, 0});
+    EXPECT_EQ(Clicks(), "a");
+}
+
+TEST_F(PointerTest, ADragGoesToTheViewThatMovesItsWayAndNeverClicks) {
+    MakePage();
+    EXPECT_EQ(page->NormalizedY(), 1);
+    EXPECT_EQ(list->NormalizedX(), 0);
+    Drag({0, 100}, {0, 250});
+    EXPECT_NEAR(page->Content->LocalPosition().y, -700 + 135, 16);
+    EXPECT_EQ(list->NormalizedX(), 0);
+    Lift({0, 250});
+    page->SetNormalizedY(1);
+    Frames(1);
+
+    Drag({0, 100}, {-150, 110});
+    EXPECT_GT(list->NormalizedX(), 0.1f);
+    EXPECT_EQ(page->NormalizedY(), 1);
+    Lift({-150, 110});
+    EXPECT_EQ(Clicks(), "");
+
+    list->SetNormalizedX(0);
+    Frames(1);
+    Tap({0, 100});
+    EXPECT_EQ(Clicks(), "a");
+}
+
+TEST_F(PointerTest, AFlungViewRollsOnAndComesBackFromBeyondItsEnd) {
+    MakePage();
+    Drag({0, -100}, {0, 50});
+    Lift({0, 50});
+    float let = page->NormalizedY();
+    Frames(5);
+    EXPECT_LT(page->NormalizedY(), let - 0.01f);
+
+    page->SetNormalizedY(0);
+    Drag({0, -100}, {0, 100});
+    EXPECT_LT(page->NormalizedY(), 0);
+    Lift({0, 100});
+    Frames(100);
+    EXPECT_EQ(page->NormalizedY(), 0);
+}
+
+TEST_F(PointerTest, AnEventCanBeSentToOneObjectAlone) {
+    Button& button = AddButton(canvas, "a", {0, 0});
+    Object& child = Element(button.object(), "child", {}, {10, 10});
+    PointerEvent event;
+    EXPECT_FALSE(SendPointerClick(child, event));
+    EXPECT_TRUE(SendPointerClick(button.object(), event));
+    EXPECT_EQ(Clicks(), "a");
+}
