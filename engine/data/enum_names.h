@@ -8,6 +8,7 @@
 #include <utility>
 
 #include "engine/data/numbers.h"
+#include "engine/data/text.h"
 
 // The names of an enumeration's members as they stand in the code, for members from -1 to 126.
 
@@ -46,8 +47,6 @@ const std::array<std::string_view, Count>& All() {
     return names;
 }
 
-bool EqualInAnyCase(std::string_view a, std::string_view b);
-
 }  // namespace enum_names
 
 // The member's name; a value without one gives its number.
@@ -69,8 +68,7 @@ std::optional<Enum> ParseEnum(std::string_view text, LetterCase letterCase = Let
     if (text.empty()) return {};
     const auto& names = enum_names::All<Enum>();
     for (int i = 0; i < enum_names::Count; ++i) {
-        if (names[i] == text ||
-            (letterCase == LetterCase::Any && enum_names::EqualInAnyCase(names[i], text))) {
+        if (names[i] == text || (letterCase == LetterCase::Any && EqualInAnyCase(names[i], text))) {
             return static_cast<Enum>(enum_names::First + i);
         }
     }

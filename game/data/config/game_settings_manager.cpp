@@ -1,6 +1,6 @@
 #include "game/data/config/game_settings_manager.h"
 
-#include "engine/data/enum_names.h"
+#include "engine/data/text.h"
 #include "game/core/orvantis_list_extensions.h"
 #include "game/data/config/event_balance_setting.h"
 #include "game/data/config/game_config_data.h"
@@ -356,6 +356,6 @@ const Rows<LabelSetting>& GameSettingsManager::FindLabels(std::string_view key) 
     if (key.empty()) return none;
     if (auto* known = labels.Find(key)) return *known;
     return labels[key] = Where(LabelDataLoadManager::GetLabels(), [&](const LabelSetting& label) {
-               return enum_names::EqualInAnyCase(label.Key, key);
+               return EqualInAnyCase(label.Key, key);
            });
 }
