@@ -2,5 +2,6 @@
 
 void RegisterGame() {
     RegisterCoreComponents();
+    RegisterConfigComponents();
     RegisterOnlineComponents();
 }

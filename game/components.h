@@ -6,4 +6,5 @@ void RegisterGame();
 
 // One list a folder, in its components.cpp.
 void RegisterCoreComponents();
+void RegisterConfigComponents();
 void RegisterOnlineComponents();

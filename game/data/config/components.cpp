@@ -8,6 +8,6 @@
 #include "game/data/config/localization_manager.h"
 
 void RegisterConfigComponents() {
-    RegisterComponents<GameSettingsManager, GameConfigLoadManager, GameConfigGroupManager, LevelBalanceManager,
-                       EventBalanceManager, LabelDataLoadManager, LocalizationManager>();
+    RegisterComponents<GameSettingsManager, GameConfigLoadManager, GameConfigGroupManager,
+                       LevelBalanceManager, EventBalanceManager, LabelDataLoadManager, LocalizationManager>();
 }

@@ -38,14 +38,9 @@ std::optional<std::string> StoredTexts::Downloaded(std::string_view id) const {
     return services().preferences.GetText(key);
 }
 
-std::optional<std::string> StoredTexts::Text(std::string_view id) const {
-    if (auto text = Downloaded(id)) return text;
-    auto builtIn = BuiltInText(id);
-    if (builtIn) {
-        services().preferences.SetText(PreferenceKey(id), *builtIn);
-        MarkBuild(id);
-    }
-    return builtIn;
+void StoredTexts::Adopt(std::string_view id, const std::string& builtInText) const {
+    services().preferences.SetText(PreferenceKey(id), builtInText);
+    MarkBuild(id);
 }
 
 std::string StoredTexts::LastModified(std::string_view id) const {

@@ -19,16 +19,17 @@ public:
     bool Has(std::string_view id) const;
     // What the preferences hold, unless a newer version of the app has something better.
     std::optional<std::string> Downloaded(std::string_view id) const;
-    // The built-in text takes its place in the preferences when it is first asked for.
-    std::optional<std::string> Text(std::string_view id) const;
     std::optional<std::string> BuiltInText(std::string_view id) const;
-
     // Remembers which version of the app the text in the preferences goes with.
     void MarkBuild(std::string_view id) const;
 
     std::string LastModified(std::string_view id) const;
     // Without a date the old one stays.
     void Save(std::string_view id, const std::string& text, const std::string& lastModified);
+
+protected:
+    // Puts the built-in text where downloaded ones lie.
+    void Adopt(std::string_view id, const std::string& builtInText) const;
 
 private:
     bool IsOutdated(std::string_view id) const;
@@ -55,12 +56,16 @@ public:
 
 private:
     const Document* Read(std::string_view id) const {
-        for (auto text : {&StoredTexts::Text, &StoredTexts::BuiltInText}) {
-            auto json = (this->*text)(id);
-            auto document = json ? ReadDocument<Document>(*json, PreferenceKey(id)) : nullptr;
+        auto downloaded = Downloaded(id);
+        if (downloaded) {
+            auto document = ReadDocument<Document>(*downloaded, "the preferences, " + PreferenceKey(id));
             if (document) return Keep(document).get();
         }
-        return nullptr;
+        auto builtIn = BuiltInText(id);
+        auto document = builtIn ? ReadDocument<Document>(*builtIn, "the app, " + PreferenceKey(id)) : nullptr;
+        if (!document) return nullptr;
+        if (!downloaded) Adopt(id, *builtIn);
+        return Keep(document).get();
     }
 
     OrderedMap<std::string, Ptr<const Document>> documents;

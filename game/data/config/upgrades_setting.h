@@ -3,24 +3,7 @@
 #include <string>
 
 #include "game/core/base_non_component.h"
-
-// What a location upgrade does. Labels are named after the members.
-enum class UpgradeType {
-    workerMove,
-    moreCustomers,
-    stationSpeed,
-    productProfitMultiplier,
-    moreWorkers,
-    allProfitMultiplier,
-    moreWaitors,
-    moreChefs,
-    moreGardeners,
-    trimSpeed,
-    moreSeating,
-    moreCashiers,
-    baseOrderSize,
-    plusOneOrderChance
-};
+#include "game/data/config/upgrade_type.h"
 
 // An upgrade of a location, bought once with its cash.
 struct UpgradesSetting : BaseNonComponent {

@@ -2,42 +2,43 @@
 
 #include "game/data/config/event_balance_manager.h"
 #include "game/data/config/game_config_data.h"
+#include "game/data/config/game_config_load_manager.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/label_data_load_manager.h"
 #include "game/data/config/level_balance_manager.h"
-#include "services/services.h"
-#include "tests/engine/world_test.h"
-#include "tests/services/temporary_folder.h"
+#include "game/data/state/game_state.h"
+#include "game/data/state/game_state_manager.h"
+#include "tests/game/game_test.h"
 
-// A test with small configuration documents of its own, taken from the preferences as downloaded ones are.
-class ConfigTest : public WorldTest {
+// A test with small configuration documents of its own, which lie in the preferences as downloaded ones do,
+// and with an empty saved game at location "0".
+class ConfigTest : public GameTest {
 protected:
     ConfigTest() : settings(Make("Settings").Add<GameSettingsManager>()) {
+        Make("Configuration").Add<GameConfigLoadManager>();
         Make("Event Balances").Add<EventBalanceManager>();
         Make("Balance Sets").Add<LevelBalanceManager>();
         Make("Labels").Add<LabelDataLoadManager>();
+        GameStateManager::SetState(std::make_shared<GameState>());
+        game().CurrentLocationId = "0";
+        game().TrackedTs = StartTime;
     }
     ~ConfigTest() override {
-        world().Clear();
+        GameStateManager::SetState(nullptr);
         GameConfigData::RemoveFromCache();
     }
+
+    GameState& game() { return *GameStateManager::State(); }
 
     // The tables of the main document, without the braces around them.
     void Configure(const std::string& tables) {
         outside.preferences.SetText("ConfigData", R"({"Settings":{"levels":[{"id":"0"}],)" + tables + "}}");
         GameConfigData::Reload();
     }
-    void AddBalanceSet(const std::string& id, const std::string& json) {
-        outside.preferences.SetText("balanceSet_" + id, json);
-    }
-    void AddEventBalance(const std::string& id, const std::string& json) {
-        outside.preferences.SetText("evBalance_" + id, json);
-    }
-    void AddLabels(const std::string& rows) {
-        outside.preferences.SetText("Labels", R"({"labels":[)" + rows + "]}");
+    void AddEventBalance(const std::string& id, const std::string& members) {
+        outside.preferences.SetText("evBalance_" + id, R"({"levelStations":[{"sid":1}],)" + members + "}");
+        EventBalanceManager::Instance()->ClearBalanceCache(id);
     }
 
-    TemporaryFolder folder;
-    Services outside{folder.path};
     GameSettingsManager& settings;
 };

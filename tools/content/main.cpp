@@ -1,0 +1,134 @@
+// Makes the documents of assets/config from what designers write in assets/config/source, and prints how long
+// each step of every shop takes a player.
+//
+//   content SOURCE OUTPUT            writes what has changed
+//   content --check SOURCE OUTPUT    writes nothing, and fails when a document isn't what its source says
+#include <cstdio>
+#include <cstring>
+#include <filesystem>
+#include <fstream>
+#include <iterator>
+#include <stdexcept>
+
+#include "tools/content/calendar.h"
+#include "tools/content/gear.h"
+#include "tools/content/layout_json.h"
+#include "tools/content/shop_document.h"
+#include "tools/content/shop_play.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+struct LocationSource {
+    std::string Set;
+    DynamicValue Row;  // of the main document
+    ShopSource Shop;
+
+    static void Fields(auto& f) {
+        f("set", &LocationSource::Set)("row", &LocationSource::Row)("shop", &LocationSource::Shop);
+    }
+};
+
+struct EventSource {
+    ShopSource Shop;
+    DynamicValue Document;  // its members besides the shop
+
+    static void Fields(auto& f) { f("shop", &EventSource::Shop)("document", &EventSource::Document); }
+};
+
+std::string ReadFile(const fs::path& path) {
+    std::ifstream file(path);
+    return {std::istreambuf_iterator<char>(file), {}};
+}
+
+template <class Source>
+Source Read(const fs::path& path) {
+    Source source;
+    std::string reason;
+    if (!FromJson(ReadFile(path), source, &reason)) throw std::runtime_error(path.string() + ": " + reason);
+    return source;
+}
+
+std::vector<fs::path> FilesIn(const fs::path& folder) {
+    std::vector<fs::path> files(fs::directory_iterator(folder), {});
+    std::ranges::sort(files);
+    return files;
+}
+
+class Content {
+public:
+    Content(fs::path source, fs::path output, bool checkOnly)
+        : source(std::move(source)), output(std::move(output)), checkOnly(checkOnly) {}
+
+    void Make() {
+        auto game = Read<DynamicValue>(source / "game.json");
+        DynamicValue& tables = game["Settings"];
+        for (const fs::path& file : FilesIn(source / "locations"))
+            AddLocation(tables, Read<LocationSource>(file));
+        AddGear(tables, Read<std::vector<GearSource>>(source / "gear.json"));
+        for (const fs::path& file : FilesIn(source / "events")) {
+            auto event = Read<EventSource>(file);
+            std::string id = file.stem();
+            Play(id, event.Shop);
+            event.Document["lootTables"] = tables["lootTables"];  // its crates hold what the main game's do
+            Write("Event-Balance/" + id + ".json", EventDocument(id, event.Shop, event.Document));
+        }
+        auto calendar = Read<CalendarSource>(source / "calendar.json");
+        tables["events"] = calendar.Rows(calendar.Events);
+        tables["tournaments"] = calendar.Rows(calendar.Tournaments);
+        tables["sales"] = calendar.Rows(calendar.Sales);
+        Write("Config/LocalGameConfig.json", game);
+    }
+
+    bool IsUpToDate() const { return isUpToDate; }
+
+private:
+    void AddLocation(DynamicValue& tables, const LocationSource& location) {
+        std::string id = location.Row["id"].Text();
+        Play(location.Row["n"].Text(), location.Shop);
+        tables["levels"].Add(location.Row);
+        for (const DynamicValue& product : ProductRows(location.Shop, id))
+            tables["levelProducts"].Add(product);
+        Write("Balance-Sets/" + location.Set + ".json", BalanceSetDocument(location.Set, location.Shop));
+    }
+
+    void Play(const std::string& name, const ShopSource& shop) const {
+        if (checkOnly) return;
+        std::printf("%s\n", name.c_str());
+        std::printf("  all done after %.0f minutes\n\n", ShopPlay(shop).Run() / 60);
+    }
+
+    void Write(const fs::path& name, const DynamicValue& document) {
+        std::string text = LaidOutJson(document);
+        if (text == ReadFile(output / name)) return;
+        if (checkOnly) {
+            isUpToDate = false;
+            std::fprintf(stderr, "%s isn't what its source says: run content\n", name.c_str());
+            return;
+        }
+        fs::create_directories((output / name).parent_path());
+        std::ofstream(output / name) << text;
+    }
+
+    fs::path source, output;
+    bool checkOnly, isUpToDate = true;
+};
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    bool checkOnly = count > 1 && !std::strcmp(arguments[1], "--check");
+    if (count - checkOnly != 3) {
+        std::fprintf(stderr, "usage: content [--check] SOURCE OUTPUT\n");
+        return 2;
+    }
+    try {
+        Content content(arguments[count - 2], arguments[count - 1], checkOnly);
+        content.Make();
+        return content.IsUpToDate() ? 0 : 1;
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "content: %s\n", error.what());
+        return 1;
+    }
+}

@@ -1,0 +1,30 @@
+#include "tools/content/shop_source.h"
+
+namespace {
+
+// Two digits that players read easily; small amounts stay whole.
+double Rounded(double amount) {
+    double step = std::pow(10, std::max(0., std::floor(std::log10(amount)) - 1));
+    return std::max(1., std::round(amount / step) * step);
+}
+
+}  // namespace
+
+double ShopSource::UnlockCost(int station) const {
+    return station == 0 ? 0 : Rounded(Unlock.First * std::pow(Unlock.Station, station - 1));
+}
+
+double ShopSource::LevelCost(int station, int level) const {
+    return Rounded(Cost.First * std::pow(Cost.Station, station) * std::pow(Cost.Level, level - 1));
+}
+
+double ShopSource::ProductValue(int station, int level) const {
+    auto reached =
+        std::ranges::count_if(Milestones, [&](auto& m) { return 1 < m.Level && m.Level <= level; });
+    return Rounded(Value.First * std::pow(Value.Station, station) * std::pow(Value.Level, level - 1) *
+                   std::pow(Value.Milestone, reached));
+}
+
+double ShopSource::UpgradeCost(int upgrade) const {
+    return Rounded(Upgrade.First * std::pow(Upgrade.Level, upgrade));
+}

@@ -1,0 +1,109 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/data/record.h"
+
+// What grows by a factor from each station to the next and from each level to the next.
+struct Curve {
+    double First = 0, Station = 1, Level = 1, Milestone = 1;
+
+    static void Fields(auto& f) {
+        f("first", &Curve::First)("station", &Curve::Station)("level", &Curve::Level);
+        f("milestone", &Curve::Milestone);
+    }
+};
+
+struct StationSource {
+    int Product = 0;  // the number of its picture and machine
+    std::string Name;
+    std::string Label;  // of its upgrades' titles
+    std::string Role = "Worker";
+    double Seconds = 0;  // for one piece
+
+    static void Fields(auto& f) {
+        using S = StationSource;
+        f("product", &S::Product)("name", &S::Name)("label", &S::Label)("role", &S::Role)("seconds",
+                                                                                          &S::Seconds);
+    }
+};
+
+struct MilestoneSource {
+    int Level = 0;
+    int Tables = 0;  // more places to work at
+    int Faster = 0;  // percent of the work time that is saved
+
+    static void Fields(auto& f) {
+        f("level", &MilestoneSource::Level)("tables", &MilestoneSource::Tables)("faster",
+                                                                                &MilestoneSource::Faster);
+    }
+};
+
+struct UpgradeSource {
+    std::string What;  // a member of UpgradeType
+    int Station = 0;   // 0 for the whole shop
+    double Value = 0;
+    std::string Decoration;
+
+    static void Fields(auto& f) {
+        using S = UpgradeSource;
+        f("what", &S::What)("station", &S::Station)("value", &S::Value)("decoration", &S::Decoration);
+    }
+};
+
+// How the shop works, for the estimate of how long everything takes: how many seconds each member of its
+// staff is on the way for one piece, besides making it.
+struct ServiceSource {
+    double MakerWalk = 0;     // who makes the pieces
+    double ServerWalk = 0;    // who brings them from the shelf to the customers; 0 when the makers do
+    double CustomerWalk = 0;  // in and out
+
+    static void Fields(auto& f) {
+        using S = ServiceSource;
+        f("makerWalk", &S::MakerWalk)("serverWalk", &S::ServerWalk)("customerWalk", &S::CustomerWalk);
+    }
+};
+
+// What a shop starts with, as its balance document has it.
+struct StartSource {
+    int Money = 0, OrderSize = 1, Tables = 0, Customers = 0;
+    int Workers = 0, Waiters = 0, Chefs = 0, Gardeners = 0, Cashiers = 0;
+    double CustomerRate = 0, LargerOrderChance = 0;
+    std::string MainRole;
+
+    static void Fields(auto& f) {
+        using S = StartSource;
+        f("money", &S::Money)("orderSize", &S::OrderSize)("tables", &S::Tables)("customers", &S::Customers);
+        f("workers", &S::Workers)("waiters", &S::Waiters)("chefs", &S::Chefs)("gardeners", &S::Gardeners);
+        f("cashiers", &S::Cashiers)("customerRate", &S::CustomerRate);
+        f("largerOrderChance", &S::LargerOrderChance)("mainRole", &S::MainRole);
+    }
+};
+
+// A shop as designers think of it: a few curves instead of tables.
+struct ShopSource {
+    std::string Level;  // in its balance set
+    StartSource Start;
+    int Levels = 0;  // of each station
+    Curve Unlock, Cost, Value;
+    Curve Upgrade;  // cost of the location's upgrades, `level` from each to the next
+    std::vector<StationSource> Stations;
+    std::vector<MilestoneSource> Milestones;
+    std::vector<UpgradeSource> Upgrades;
+    ServiceSource Service;
+
+    static void Fields(auto& f) {
+        using S = ShopSource;
+        f("level", &S::Level)("start", &S::Start)("levels", &S::Levels)("unlock", &S::Unlock)("cost",
+                                                                                              &S::Cost);
+        f("value", &S::Value)("upgrade", &S::Upgrade)("stations", &S::Stations);
+        f("milestones", &S::Milestones)("upgrades", &S::Upgrades)("service", &S::Service);
+    }
+
+    // Stations count from 0, levels from 1. The first station is free.
+    double UnlockCost(int station) const;
+    double LevelCost(int station, int level) const;
+    double ProductValue(int station, int level) const;
+    double UpgradeCost(int upgrade) const;
+};
