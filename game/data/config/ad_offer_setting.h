@@ -14,6 +14,8 @@ struct AdOfferSetting : BaseRewardDropSetting {
     std::string RewardType() const override { return rewardType; }
     std::string RewardValue() const override { return rewardValue; }
     RarityLevels CardRarity() const override;
+    Ptr<const Sprite> IconSprite() const override;
+    Ptr<const Sprite> IconLarge() const override { return IconSprite(); }
 
     static void Fields(auto& f) {
         using S = AdOfferSetting;

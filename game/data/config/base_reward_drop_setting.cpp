@@ -1,12 +1,15 @@
 #include "game/data/config/base_reward_drop_setting.h"
 
 #include "engine/data/enum_names.h"
+#include "game/core/asset_manager.h"
 #include "game/core/orvantis_timespan_extensions.h"
 #include "game/data/config/consumable_boost_setting.h"
 #include "game/data/config/crate_settings_query.h"
+#include "game/data/config/crate_skin.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/language.h"
 #include "game/data/config/loot_table_entry_setting.h"
+#include "game/data/config/rarity_looks.h"
 #include "game/data/state/loot_drop_controller.h"
 
 double BaseRewardDropSetting::RewardValueDouble() const {
@@ -65,4 +68,25 @@ std::string BaseRewardDropSetting::Label() const {
                Language::LookupPlural("card", "cards", cards, "Card", "Cards");
     }
     return "";
+}
+
+Ptr<const Sprite> BaseRewardDropSetting::IconSprite() const {
+    std::string type = RewardType();
+    if (type == RewardDropTypes::Gems) return assetManager()->FindSprite("Icon-Gem");
+    if (type == RewardDropTypes::Cards) return assetManager()->FindSprite("Icon-Cards-Blank");
+    if (type == RewardDropTypes::Crate)
+        return CrateSkinsPrefab::Icon(CrateSettingsQuery::ParseCrateSkin(RewardValue()));
+    if (type != RewardDropTypes::Boost) return nullptr;
+    auto boost = gameSettingsManager()->FindConsumableBoost(RewardValue());
+    if (!boost) return nullptr;
+    bool isIncome = boost->BoostType == ConsumableBoostType::InstantIncome;
+    return isIncome ? assetManager()->FindSprite("Clock") : boost->IconSprite();
+}
+
+Ptr<const Sprite> BaseRewardDropSetting::IconLarge() const {
+    return RewardType() == RewardDropTypes::Gems ? assetManager()->FindSprite("Gem-Offer") : IconSprite();
+}
+
+Color BaseRewardDropSetting::IconColor() const {
+    return RewardType() == RewardDropTypes::Cards ? RarityColors::Lookup(CardRarity()) : Color();
 }

@@ -2,8 +2,11 @@
 
 #include <string>
 
+#include "engine/math/color.h"
 #include "game/core/base_non_component.h"
 #include "game/data/config/rarity_levels.h"
+
+struct Sprite;
 
 // The kinds of reward, as documents name them.
 struct RewardDropTypes {
@@ -17,6 +20,9 @@ struct BaseRewardDropSetting : BaseNonComponent {
     virtual std::string RewardType() const { return {}; }
     virtual std::string RewardValue() const { return {}; }
     virtual RarityLevels CardRarity() const;
+    virtual Ptr<const Sprite> IconSprite() const;
+    virtual Ptr<const Sprite> IconLarge() const;
+    virtual Color IconColor() const;
 
     double RewardValueDouble() const;
     int RewardValueInt() const;

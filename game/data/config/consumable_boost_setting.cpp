@@ -1,10 +1,13 @@
 #include "game/data/config/consumable_boost_setting.h"
 
 #include "engine/data/text.h"
+#include "game/core/asset_manager.h"
 #include "game/core/core_extensions.h"
 #include "game/core/orvantis_timespan_extensions.h"
+#include "game/data/config/currency_skin.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/language.h"
+#include "game/data/config/rarity_looks.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/data/state/improvement_modifiers_state.h"
@@ -48,4 +51,11 @@ std::string ConsumableBoostSetting::ShortDescription() const {
     }
     return Replaced(text, "{effect}", Trimmed(CoreExtensions::Readable(Multiplier))) + " (" +
            OrvantisTimespanExtensions::ToReadableString(Duration, 4) + ")";
+}
+
+Color ConsumableBoostSetting::FrameColor() const { return RarityColors::Lookup(Rarity); }
+
+Ptr<const Sprite> ConsumableBoostSetting::IconSprite() const {
+    if (BoostType != ConsumableBoostType::InstantIncome) return assetManager()->FindSprite(Icon);
+    return CurrencySkin::CashSpriteAt(gameState()->CurrentLocationId, Icon);
 }

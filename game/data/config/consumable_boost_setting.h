@@ -2,8 +2,11 @@
 
 #include <string>
 
+#include "engine/math/color.h"
 #include "game/core/base_non_component.h"
 #include "game/data/config/rarity_levels.h"
+
+struct Sprite;
 
 enum class ConsumableBoostType { ProfitMultiplier, GrowthMultiplier, InstantIncome };
 
@@ -25,6 +28,8 @@ struct ConsumableBoostSetting : BaseNonComponent {
     double BaseIncome() const;
     std::string Description() const;
     std::string ShortDescription() const;
+    Color FrameColor() const;
+    Ptr<const Sprite> IconSprite() const;
 
     static void Fields(auto& f) {
         using S = ConsumableBoostSetting;

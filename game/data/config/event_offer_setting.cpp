@@ -1,6 +1,10 @@
 #include "game/data/config/event_offer_setting.h"
 
 #include "engine/data/numbers.h"
+#include "game/core/asset_manager.h"
+#include "game/data/config/consumable_boost_setting.h"
+#include "game/data/config/game_settings_manager.h"
+#include "game/data/config/store_chest_setting.h"
 #include "game/meta/iap_manager.h"
 
 float EventOfferRewardSetting::ValueFloat() const { return ParseNumber<float>(Value).value_or(0); }
@@ -11,4 +15,30 @@ std::string EventOfferSetting::IAPPriceFormatted() const {
 
 bool EventOfferSetting::IsSingleItemOffer() const {
     return Rewards.size() == 1 && Rewards.front().Type != EventOfferRewardTypes::Chest;
+}
+
+Ptr<const Sprite> EventOfferSetting::SubIcon1Sprite() const {
+    return assetManager()->FindSprite(SubIcon1Name);
+}
+
+Ptr<const Sprite> EventOfferSetting::IconSprite() const { return assetManager()->FindSprite(IconName); }
+
+Ptr<const Sprite> EventOfferSetting::SubIcon2Sprite() const {
+    return assetManager()->FindSprite(SubIcon2Name);
+}
+Ptr<const Sprite> EventOfferSetting::HudIconSprite() const { return assetManager()->FindSprite(HudIconName); }
+
+Ptr<const Sprite> EventOfferRewardSetting::IconSprite() const {
+    if (Type == EventOfferRewardTypes::AdBoost) return assetManager()->FindSprite("Computer-Monitor");
+    if (Type == EventOfferRewardTypes::Gems) return assetManager()->FindSprite("Gem-Offer");
+    if (Type == EventOfferRewardTypes::Chest) {
+        auto chest = gameSettingsManager()->FindEventStoreChest(Value);
+        return chest ? chest->IconSprite() : nullptr;
+    }
+    auto boost =
+        Type == EventOfferRewardTypes::Boost ? gameSettingsManager()->FindConsumableBoost(Value) : nullptr;
+    if (!boost) return nullptr;
+    if (boost->BoostType != ConsumableBoostType::InstantIncome) return boost->IconSprite();
+    return assetManager()->FindSprite(boost->Rarity > RarityLevels::Rare ? "Event-Cash-Offer-2"
+                                                                         : "Event-Cash-Offer-1");
 }

@@ -4,15 +4,18 @@
 
 #include "game/data/config/iap_info_setting.h"
 
+struct Sprite;
+
 enum class EventOfferRewardTypes { Boost, AdBoost, Gems, Chest, Equipment };
 
 // One thing in an event offer.
-struct EventOfferRewardSetting {
+struct EventOfferRewardSetting : BaseNonComponent {
     EventOfferRewardTypes Type = EventOfferRewardTypes::Boost;
     int Quantity = 0;
     std::string Value;
 
     float ValueFloat() const;
+    Ptr<const Sprite> IconSprite() const;
 
     static void Fields(auto& f) {
         using S = EventOfferRewardSetting;
@@ -49,6 +52,10 @@ struct EventOfferSetting : IAPInfoSetting {
     }
     bool IsIAPOffer() const { return !IAPProductId.empty(); }
     bool IsSingleItemOffer() const;
+    Ptr<const Sprite> IconSprite() const;
+    Ptr<const Sprite> SubIcon1Sprite() const;
+    Ptr<const Sprite> SubIcon2Sprite() const;
+    Ptr<const Sprite> HudIconSprite() const;
 
     static void Fields(auto& f) {
         using S = EventOfferSetting;

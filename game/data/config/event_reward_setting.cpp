@@ -2,14 +2,44 @@
 
 #include "engine/data/numbers.h"
 #include "engine/data/text.h"
+#include "game/core/asset_manager.h"
 #include "game/core/core_extensions.h"
 #include "game/data/config/consumable_boost_setting.h"
+#include "game/data/config/crate_skin.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/language.h"
+#include "game/meta/equipment_info.h"
 
 void EventRewardDrop::ChooseCard(std::string_view lootTable) {
     rewardType = RewardDropTypes::Cards;
     rewardValue.append(":").append(lootTable);
+}
+
+// The picture of that name, or that of the gear which has it.
+static Ptr<const Sprite> Find(const std::string& name) {
+    auto assets = GameAccess::assetManager();
+    if (name.empty()) return nullptr;
+    if (auto sprite = assets->FindSprite(name)) return sprite;
+    auto gear = assets->FindPrefab<EquipmentInfo>(name);
+    return gear ? gear->Icon : nullptr;
+}
+
+Ptr<const Sprite> EventRewardDrop::IconSprite() const {
+    if (auto own = Find(IconNameOverride)) return own;
+    if (rewardType == RewardDropTypes::Cards) {
+        RarityLevels rarity = CardRarity();
+        if (rarity == RarityLevels::Common || rarity == RarityLevels::None)
+            return CrateSkinsPrefab::Icon(CrateSkinType::Crate1);
+        return CrateSkinsPrefab::Icon(rarity == RarityLevels::Rare ? CrateSkinType::Crate2
+                                                                   : CrateSkinType::Crate3);
+    }
+    static constexpr std::pair<std::string_view, std::string_view> icons[] = {
+        {RewardDropTypes::Buds, "Icon-Tokins"},
+        {RewardDropTypes::Gems, "Icon-Gem"},
+        {RewardDropTypes::Boost, "Lightning"}};
+    for (auto& [type, icon] : icons)
+        if (rewardType == type) return assetManager()->FindSprite(icon);
+    return assetManager()->FindSprite("Icon-Cash");
 }
 
 double EventRewardDrop::Quantity() const {
@@ -37,4 +67,8 @@ std::string EventRewardSetting::Title() const {
 std::string EventRewardSetting::GoalDescription() const {
     std::string text = Language::Lookup("event-milestone-goal", "Collect {count} stars");
     return Replaced(Replaced(text, "{count}", CoreExtensions::Readable(GoalTarget)), "  ", " ");
+}
+
+Ptr<const Sprite> EventRewardSetting::TrophySprite() const {
+    return GameAccess::assetManager()->FindSprite(TrophyName);
 }

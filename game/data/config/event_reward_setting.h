@@ -4,6 +4,8 @@
 
 #include "game/data/config/base_reward_drop_setting.h"
 
+struct Sprite;
+
 // A reward of an event or a tournament.
 struct EventRewardDrop : BaseRewardDropSetting {
     std::string IconNameOverride;
@@ -11,6 +13,8 @@ struct EventRewardDrop : BaseRewardDropSetting {
 
     std::string RewardType() const override { return rewardType; }
     std::string RewardValue() const override { return rewardValue; }
+    Ptr<const Sprite> IconSprite() const override;
+    static Color IconSpriteColor() { return {}; }
     // Makes it a reward of cards from that loot table.
     void ChooseCard(std::string_view lootTable);
     double Quantity() const;
@@ -40,6 +44,7 @@ struct EventRewardSetting {
     std::string Title() const;
     std::string GoalDescription() const;
     bool AwardsTrophy() const { return !TrophyName.empty(); }
+    Ptr<const Sprite> TrophySprite() const;
 
     static void Fields(auto& f) {
         using S = EventRewardSetting;

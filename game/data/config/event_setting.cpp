@@ -2,7 +2,9 @@
 
 #include "engine/data/numbers.h"
 #include "engine/data/text.h"
+#include "game/core/asset_manager.h"
 #include "game/core/time_manager.h"
+#include "game/data/config/currency_skin.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/event_balance_manager.h"
 #include "game/data/config/event_balance_setting.h"
@@ -130,4 +132,15 @@ Ptr<const LevelSettings> EventSetting::LocationSetting() const {
         location = &Keep(std::move(made));
     }
     return location;
+}
+
+Ref<CurrencySkin> EventSetting::CurrencySkin() const {
+    return assetManager()->FindPrefab<::CurrencySkin>(CashSkinName);
+}
+
+Ptr<const Sprite> EventSetting::DefaultIcon() { return assetManager()->FindSprite("Event-Trophy-Icon"); }
+
+Ptr<const Sprite> EventSetting::EventIcon() const {
+    std::string name = IconName();
+    return assetManager()->FindSprite(name.empty() ? LocationSkinId() + "-icon" : name, DefaultIcon());
 }

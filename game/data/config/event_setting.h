@@ -7,8 +7,10 @@
 #include "game/data/config/event_reward_setting.h"
 #include "game/data/config/rows.h"
 
+class CurrencySkin;
 struct EventBalanceSetting;
 struct LevelSettings;
+struct Sprite;
 
 struct EventTypes {
     static constexpr const char* EventGear = "EventGear";
@@ -23,7 +25,7 @@ struct EventSetting : BaseNonComponent {
     std::string BalanceKeyDefault;
     std::string BalanceKeyAlt;
     std::string LeaderboardRewardGroup;
-    std::string CashSkinName;
+    std::string CashSkinName = "EventCash";
     int DurationDays = 0;
     std::string RewardCard1;
     std::string RewardCard2;
@@ -59,6 +61,11 @@ struct EventSetting : BaseNonComponent {
     // The event's location, made up once its balance is there.
     Ptr<const LevelSettings> LocationSetting() const;
     void ClearCache() const { location = nullptr; }
+
+    // Nothing when its template doesn't exist.
+    Ref<::CurrencySkin> CurrencySkin() const;
+    static Ptr<const Sprite> DefaultIcon();
+    Ptr<const Sprite> EventIcon() const;
 
     static void Fields(auto& f) {
         using S = EventSetting;

@@ -355,7 +355,6 @@ const Rows<LabelSetting>& GameSettingsManager::FindLabels(std::string_view key) 
     static const Rows<LabelSetting> none;
     if (key.empty()) return none;
     if (auto* known = labels.Find(key)) return *known;
-    return labels[key] = Where(LabelDataLoadManager::GetLabels(), [&](const LabelSetting& label) {
-               return EqualInAnyCase(label.Key, key);
-           });
+    return labels[key] = Where(LabelDataLoadManager::GetLabels(),
+                               [&](const LabelSetting& label) { return EqualInAnyCase(label.Key, key); });
 }

@@ -2,6 +2,8 @@
 
 #include "game/data/config/iap_info_setting.h"
 
+struct Sprite;
+
 // Gear that belongs together, sold as one.
 struct GearSetSetting : IAPInfoSetting {
     std::string Key;
@@ -16,6 +18,7 @@ struct GearSetSetting : IAPInfoSetting {
     double PriceUSD() const override { return IAPPrice; }
     std::string IAPPriceFormatted() const;
     bool IsIAPOffer() const { return !IAPProductId.empty(); }
+    Ptr<const Sprite> IconSprite() const;
 
     static void Fields(auto& f) {
         using S = GearSetSetting;

@@ -1,6 +1,7 @@
 #include "game/data/config/goal_setting.h"
 
 #include "engine/data/numbers.h"
+#include "game/core/asset_manager.h"
 #include "game/data/config/language.h"
 #include "game/data/state/game_state_query.h"
 
@@ -18,3 +19,5 @@ int GoalSetting::GoalCountMax() const {
 
 std::string GoalSetting::Title() const { return Language::Lookup(TitleKey, ""); }
 std::string GoalSetting::Subtitle() const { return Language::Lookup(SubTitleKey, ""); }
+
+Ptr<const Sprite> GoalSetting::IconSprite() const { return assetManager()->FindSprite(IconName); }

@@ -4,6 +4,8 @@
 
 #include "game/core/base_non_component.h"
 
+struct Sprite;
+
 // Something to do for goal points.
 struct GoalSetting : BaseNonComponent {
     std::string GoalId;
@@ -35,6 +37,7 @@ struct GoalSetting : BaseNonComponent {
     int GoalCountMax() const;
     std::string Title() const;
     std::string Subtitle() const;
+    Ptr<const Sprite> IconSprite() const;
 
     static void Fields(auto& f) {
         using S = GoalSetting;

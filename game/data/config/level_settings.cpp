@@ -1,5 +1,6 @@
 #include "game/data/config/level_settings.h"
 
+#include "game/data/config/currency_skin.h"
 #include "game/data/config/event_balance_setting.h"
 #include "game/data/config/event_setting.h"
 #include "game/data/config/game_settings_manager.h"
@@ -45,4 +46,12 @@ bool LevelSettings::IsNewCity() const {
     if (EventManager::IsCurrentLocationEvent() || EventManager::IsEventId(previousId)) return false;
     auto previous = gameSettingsManager()->FindLevelSettings(previousId);
     return !previous || previous->CityIcon != CityIcon;
+}
+
+Ptr<const Sprite> LevelSettings::CashIconSprite() const {
+    return CurrencySkin::CashSpriteAt(LocationId, CashIconName());
+}
+
+Ptr<const Sprite> LevelSettings::CashStackIconSprite() const {
+    return CurrencySkin::CashSpriteAt(LocationId, CashStackIconName());
 }

@@ -7,6 +7,7 @@
 
 struct BalanceLevelSettings;
 struct LevelBalanceSettings;
+struct Sprite;
 
 // A location: its name, looks and reward, and where its numbers stand.
 struct LevelSettings : BaseNonComponent {
@@ -42,6 +43,8 @@ struct LevelSettings : BaseNonComponent {
     bool IsNewCity() const;
     static std::string CashIconName() { return "Icon-Cash"; }
     static std::string CashStackIconName() { return "Cash-Offer"; }
+    Ptr<const Sprite> CashIconSprite() const;
+    Ptr<const Sprite> CashStackIconSprite() const;
 
     static void Fields(auto& f) {
         using S = LevelSettings;

@@ -1,5 +1,6 @@
 #include "game/data/config/offer_hud_merchandising_setting.h"
 
+#include "game/core/asset_manager.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/permanent_offer_setting.h"
 #include "game/data/config/store_package_setting.h"
@@ -10,4 +11,8 @@ Ptr<const StorePackageSetting> OfferHUDMerchandisingSetting::StorePackageSetting
 
 Ptr<const PermanentOfferSetting> OfferHUDMerchandisingSetting::PermanentOfferSetting() const {
     return gameSettingsManager()->FindPermanentOffer(Sku);
+}
+
+Ptr<const Sprite> OfferHUDMerchandisingSetting::IconSprite() const {
+    return assetManager()->FindSprite(IconName);
 }

@@ -5,6 +5,7 @@
 #include "game/core/base_non_component.h"
 
 struct PermanentOfferSetting;
+struct Sprite;
 struct StorePackageSetting;
 
 // An offer shown as an icon on the HUD.
@@ -19,6 +20,7 @@ struct OfferHUDMerchandisingSetting : BaseNonComponent {
     bool IsPermanentOffer() const { return PermanentOfferSetting(); }
     Ptr<const ::StorePackageSetting> StorePackageSetting() const;
     Ptr<const ::PermanentOfferSetting> PermanentOfferSetting() const;
+    Ptr<const Sprite> IconSprite() const;
 
     static void Fields(auto& f) {
         using S = OfferHUDMerchandisingSetting;

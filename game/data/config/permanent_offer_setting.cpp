@@ -1,5 +1,6 @@
 #include "game/data/config/permanent_offer_setting.h"
 
+#include "game/core/asset_manager.h"
 #include "game/meta/iap_manager.h"
 #include "game/meta/purchase_query.h"
 
@@ -16,3 +17,7 @@ bool PermanentOfferSetting::IsOverPurchaseLimit() const {
 std::string PermanentOfferSetting::OfferLabel() const {
     return RewardType == "ProfitMult" ? RewardValue + "x Profit!" : "";
 }
+
+Ptr<const Sprite> PermanentOfferSetting::BgSprite() const { return assetManager()->FindSprite(BgImageName); }
+
+Ptr<const Sprite> PermanentOfferSetting::IconSprite() const { return assetManager()->FindSprite(IconName); }

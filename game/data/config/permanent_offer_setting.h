@@ -2,6 +2,8 @@
 
 #include "game/data/config/iap_info_setting.h"
 
+struct Sprite;
+
 // Something bought once that stays for good.
 struct PermanentOfferSetting : IAPInfoSetting {
     std::string Key;
@@ -26,6 +28,8 @@ struct PermanentOfferSetting : IAPInfoSetting {
     int PlayerPurchaseCount() const;
     bool IsOverPurchaseLimit() const;
     std::string OfferLabel() const;
+    Ptr<const Sprite> IconSprite() const;
+    Ptr<const Sprite> BgSprite() const;
 
     static void Fields(auto& f) {
         using S = PermanentOfferSetting;

@@ -1,5 +1,6 @@
 #include "game/data/config/product_station_setting.h"
 
+#include "game/core/asset_manager.h"
 #include "game/data/config/balance_modifier.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/level_product_settings.h"
@@ -24,4 +25,8 @@ std::string ProductStationSetting::IconName() const {
 std::string ProductStationSetting::PrefabName() const {
     auto product = ProductSettings();
     return product ? product->PrefabName : "";
+}
+
+Ptr<const Sprite> ProductStationSetting::GetIconSprite() const {
+    return assetManager()->FindSprite(IconName());
 }

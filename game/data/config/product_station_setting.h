@@ -5,6 +5,7 @@
 #include "game/core/base_non_component.h"
 
 struct LevelProductSettings;
+struct Sprite;
 
 // A station of a location: what it makes, for how much and how fast.
 struct ProductStationSetting : BaseNonComponent {
@@ -22,6 +23,7 @@ struct ProductStationSetting : BaseNonComponent {
     std::string Name() const;
     std::string IconName() const;
     std::string PrefabName() const;
+    Ptr<const Sprite> GetIconSprite() const;
 
     static void Fields(auto& f) {
         using S = ProductStationSetting;

@@ -2,7 +2,10 @@
 
 #include <string>
 
+#include "engine/object/ref.h"
 #include "game/data/config/crate_skin_type.h"
+
+struct Sprite;
 
 // A crate sold for gems.
 struct StoreChestSetting {
@@ -14,6 +17,8 @@ struct StoreChestSetting {
     int GemCost = 0;
     int UniqueStrainLimit = 0;
     bool ShowInStore = false;
+
+    Ptr<const Sprite> IconSprite() const;
 
     static void Fields(auto& f) {
         using S = StoreChestSetting;

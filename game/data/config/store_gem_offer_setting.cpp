@@ -1,5 +1,6 @@
 #include "game/data/config/store_gem_offer_setting.h"
 
+#include "game/core/asset_manager.h"
 #include "game/data/config/default_settings.h"
 #include "game/meta/iap_manager.h"
 
@@ -9,3 +10,5 @@ std::string StoreGemOfferSetting::PriceFormatted() const {
 bool StoreGemOfferSetting::IsFirstPurchaseOffer() const {
     return Key == defaultSettings()->FirstPurchaseIAPId;
 }
+
+Ptr<const Sprite> StoreGemOfferSetting::IconSprite() const { return assetManager()->FindSprite(IconName); }

@@ -2,6 +2,8 @@
 
 #include "game/data/config/iap_info_setting.h"
 
+struct Sprite;
+
 // A pack of gems.
 struct StoreGemOfferSetting : IAPInfoSetting {
     std::string Key;  // also the product id
@@ -12,6 +14,7 @@ struct StoreGemOfferSetting : IAPInfoSetting {
     double PriceUSD() const override { return Price; }
     std::string PriceFormatted() const;
     bool IsFirstPurchaseOffer() const;
+    Ptr<const Sprite> IconSprite() const;
 
     static void Fields(auto& f) {
         using S = StoreGemOfferSetting;

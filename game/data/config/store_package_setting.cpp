@@ -1,5 +1,6 @@
 #include "game/data/config/store_package_setting.h"
 
+#include "game/core/asset_manager.h"
 #include "game/meta/iap_manager.h"
 #include "game/meta/purchase_query.h"
 
@@ -27,4 +28,8 @@ std::vector<SpecifiedReward> StorePackageSetting::SpecifiedRewards() const {
     add(Reward5Type, Reward5Quantity, Reward5Value);
     add(Reward6Type, Reward6Quantity, Reward6Value);
     return rewards;
+}
+
+Ptr<const Sprite> StorePackageSetting::IconSprite() const {
+    return assetManager()->FindSprite(IconImageName);
 }

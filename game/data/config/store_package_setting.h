@@ -5,6 +5,8 @@
 
 #include "game/data/config/iap_info_setting.h"
 
+struct Sprite;
+
 // One thing in a package.
 struct SpecifiedReward {
     std::string RewardType;
@@ -53,6 +55,7 @@ struct StorePackageSetting : IAPInfoSetting {
     int PlayerPurchaseCount() const;
     bool IsOverPurchaseLimit() const;
     std::vector<SpecifiedReward> SpecifiedRewards() const;
+    Ptr<const Sprite> IconSprite() const;
 
     static void Fields(auto& f) {
         using S = StorePackageSetting;

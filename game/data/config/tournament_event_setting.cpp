@@ -1,5 +1,6 @@
 #include "game/data/config/tournament_event_setting.h"
 
+#include "game/core/asset_manager.h"
 #include "game/core/time_manager.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/game_settings_manager.h"
@@ -20,4 +21,8 @@ bool TournamentEventSetting::IsWithinJoinWindow() const {
 Rows<TournamentEventRewardSetting> TournamentEventSetting::Rewards() const {
     return gameSettingsManager()->FindTournamentRewardsByTier(RewardGroup,
                                                               TournamentEventManager::GetPlayerTier(Key));
+}
+
+Ptr<const Sprite> TournamentEventSetting::DefaultIcon() const {
+    return assetManager()->FindSprite("Trophy-Sillouette");
 }

@@ -9,6 +9,7 @@
 #include "game/data/config/goal_setting.h"
 #include "game/data/config/rows.h"
 
+struct Sprite;
 struct TournamentEventRewardSetting;
 
 struct TournamentGoalSlotFormats {
@@ -33,6 +34,7 @@ struct TournamentEventSetting : BaseNonComponent {
     int64_t TimeRemaining() const;
     bool IsWithinJoinWindow() const;
     Rows<TournamentEventRewardSetting> Rewards() const;
+    Ptr<const Sprite> DefaultIcon() const;
 
     static void Fields(auto& f) {
         using S = TournamentEventSetting;

@@ -2,6 +2,7 @@
 
 #include "engine/data/enum_names.h"
 #include "engine/data/text.h"
+#include "game/core/asset_manager.h"
 #include "game/core/core_extensions.h"
 #include "game/data/config/balance_modifier.h"
 #include "game/data/config/game_settings_manager.h"
@@ -134,3 +135,9 @@ std::string UpgradesSetting::SecondaryIconName() const {
             return "";
     }
 }
+
+Ptr<const Sprite> UpgradesSetting::SecondaryIconSprite() const {
+    return assetManager()->FindSprite(SecondaryIconName());
+}
+
+Ptr<const Sprite> UpgradesSetting::IconSprite() const { return assetManager()->FindSprite(IconName()); }

@@ -5,6 +5,8 @@
 #include "game/core/base_non_component.h"
 #include "game/data/config/upgrade_type.h"
 
+struct Sprite;
+
 // An upgrade of a location, bought once with its cash.
 struct UpgradesSetting : BaseNonComponent {
     std::string LevelId;
@@ -26,6 +28,8 @@ struct UpgradesSetting : BaseNonComponent {
     std::string DecorationName() const;
     std::string IconName() const;
     std::string SecondaryIconName() const;
+    Ptr<const Sprite> IconSprite() const;
+    Ptr<const Sprite> SecondaryIconSprite() const;
 
     static void Fields(auto& f) {
         using S = UpgradesSetting;

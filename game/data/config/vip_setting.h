@@ -2,6 +2,8 @@
 
 #include "game/data/config/iap_info_setting.h"
 
+struct Sprite;
+
 // A design of the subscription.
 struct VIPSetting : IAPInfoSetting {
     std::string Key;
@@ -20,6 +22,7 @@ struct VIPSetting : IAPInfoSetting {
     double PriceUSD() const override { return Price; }
     bool AvailableToPurchase() const { return false; }
     int TotalGemsForSubscription() const { return DailyGems * Days; }
+    Ptr<const Sprite> IconSprite() const;
 
     static void Fields(auto& f) {
         using S = VIPSetting;

@@ -1,0 +1,143 @@
+#include <atomic>
+#include <mutex>
+
+#include "game/data/config/language.h"
+#include "game/data/config/stored_documents.h"
+#include "services/local/loopback_server.h"
+#include "tests/game/data/config/config_test.h"
+
+// The remote store of documents, as it is on good and on bad days.
+class DocumentsTest : public ConfigTest {
+protected:
+    DocumentsTest() {
+        store.Get(".*", [this](const httplib::Request& request, httplib::Response& reply) {
+            std::lock_guard lock(answering);
+            asked.push_back(request.path);
+            reply.status = status;
+            reply.set_header("Last-Modified", "today");
+            reply.set_content(body, "application/json");
+        });
+        store.Start();
+        setenv("PLANTARO_REMOTE_CONTENT_URL", store.Url().c_str(), 1);
+    }
+    ~DocumentsTest() override {
+        unsetenv("PLANTARO_REMOTE_CONTENT_URL");
+        SetLogListener(former);
+    }
+
+    // Fetches the main document, a balance set, an event's document and the texts.
+    void FetchAll() {
+        GameConfigLoadManager::Instance()->DownloadConfig();
+        LevelBalanceManager::Instance()->CheckForNewConfig();
+        LabelDataLoadManager::Instance()->CheckForNewLabels();
+        EventBalanceManager::Instance()->StartRoutine(
+            EventBalanceManager::Instance()->DownloadConfig("fair"));
+        for (int frames = 0; frames < 100 && (frames < 3 || IsFetching()); ++frames) Play(0.02);
+    }
+    static bool IsFetching() {
+        return GameConfigLoadManager::IsDownloadingConfig() ||
+               LevelBalanceManager::IsDownloadingConfig("set") ||
+               LabelDataLoadManager::IsDownloadingConfig("") ||
+               EventBalanceManager::IsDownloadingConfig("fair");
+    }
+
+    // What the game knows, now and after a start with what lies on the device.
+    void ExpectGoodDocuments() {
+        for (bool restarted : {false, true}) {
+            SCOPED_TRACE(restarted ? "after a start" : "at once");
+            if (restarted) {
+                GameConfigData::Reload();
+                LevelBalanceManager::Instance()->ClearBalanceCache("set");
+                EventBalanceManager::Instance()->ClearBalanceCache("fair");
+                LabelDataLoadManager::Instance()->ClearBalanceCache("");
+            }
+            ASSERT_TRUE(settings.FindLevelSettings("0"));
+            EXPECT_EQ(settings.FindLevelSettings("0")->Name, "Good");
+            ASSERT_TRUE(LevelBalanceManager::GetBalanceSet("set"));
+            EXPECT_EQ(LevelBalanceManager::GetBalanceSet("set")->Levels.at(0).NumWorkers, 7);
+            ASSERT_TRUE(EventBalanceManager::GetEventBalance("fair"));
+            EXPECT_EQ(EventBalanceManager::GetEventBalance("fair")->NumWorkers, 7);
+            EXPECT_EQ(Language::Lookup("hello", ""), "Good");
+        }
+    }
+
+    // One text that each kind of document reads its part of.
+    const std::string good = R"({"Settings":{"levels":[{"id":"0","n":"Good","bid":"set.0"}]},
+        "levels":[{"id":"0","nwo":7}],"numWorkers":7,"levelStations":[{"sid":1}],
+        "labels":[{"k":"hello","en":"Good"}]})";
+    std::string body = good;
+    int status = 200;
+    std::vector<std::string> asked;
+    std::mutex answering;  // the store answers on several threads
+    LoopbackServer store;
+
+    std::atomic<int> warnings = 0;
+    LogListener former = SetLogListener([this](LogLevel level, const std::string& text) {
+        warnings += level == LogLevel::Warning;
+        if (former) former(level, text);
+    });
+};
+
+TEST_F(DocumentsTest, EachKindHasItsPlaceInTheStore) {
+    GameConfigData::SaveToCache(ReadDocument<GameConfigData>(good, "the test"), good);
+    FetchAll();
+    std::ranges::sort(asked);
+    EXPECT_EQ(asked,
+              (std::vector<std::string>{"/Balance-Sets/set.json", "/Config/100.android/Config.json",
+                                        "/Event-Balance/fair.json", "/Labels/100.android/Labels.json"}));
+    EXPECT_EQ(GameConfigData::ModifiedTimeLastParsedConfig(), "today");
+    ExpectGoodDocuments();
+}
+
+// Whatever the store serves instead of a document, the last good one stays, in this run and in later ones.
+TEST_F(DocumentsTest, BrokenDocumentsChangeNothing) {
+    GameConfigData::SaveToCache(ReadDocument<GameConfigData>(good, "the test"), good);
+    FetchAll();
+    ExpectGoodDocuments();
+
+    std::vector<std::string> bodies = {
+        "",
+        "{}",
+        "null",
+        "[]",
+        "<html>502 Bad Gateway</html>",
+        R"({"error":"not found"})",
+        R"({"Settings":{"levels":{}},"levels":5,"levelStations":"x","labels":[7]})"};
+    for (int i = 0; i < 12; ++i) bodies.push_back(good.substr(0, GlobalRandom().Whole(1, int(good.size()))));
+    for (const std::string& broken : bodies) {
+        SCOPED_TRACE(broken);
+        body = broken;
+        warnings = 0;
+        FetchAll();
+        EXPECT_GT(warnings, broken.empty() ? -1 : 3);
+        ExpectGoodDocuments();
+    }
+    body = R"({"Settings":{"levels":[{"id":"0","n":"Forbidden"}]}})";
+    status = 403;
+    FetchAll();
+    ExpectGoodDocuments();
+}
+
+// A document with any one character changed is either still one or is passed over; nothing that reads it
+// fails.
+TEST_F(DocumentsTest, DamagedDocumentsAreReadOrPassedOver) {
+    auto builtIn = *outside.texts.Load("Config/LocalGameConfig");
+    for (int i = 0; i < 40; ++i) {
+        std::string damaged = builtIn.substr(0, 60'000) + builtIn.substr(builtIn.size() - 30'000);
+        if (i % 2) damaged = builtIn;
+        damaged[GlobalRandom().Whole(0, int(damaged.size()))] = "{}[]\",:0x\\"[i % 10];
+        if (auto document = ReadDocument<GameConfigData>(damaged, "the test")) {
+            EXPECT_FALSE(document->Settings.LevelSettings.empty());
+        }
+    }
+}
+
+TEST_F(DocumentsTest, ACopyFromAnOlderAppGivesWayToTheBuiltInOne) {
+    StoredTexts texts("Labels", "Config/Labels");
+    outside.preferences.SetText("Labels", good);
+    EXPECT_EQ(texts.Downloaded(""), good);
+    outside.preferences.SetText("Labels_built_in", "another build");
+    EXPECT_EQ(texts.Downloaded(""), good) << "the store will say what is newer";
+    unsetenv("PLANTARO_REMOTE_CONTENT_URL");
+    EXPECT_EQ(texts.Downloaded(""), std::nullopt);
+}
