@@ -8,5 +8,3 @@ void Frame(double seconds);
 
 // Shows the world as it is now, where there is a screen.
 void Draw();
-// Draws it without showing it yet: until then the picture can be saved.
-void DrawWorld();

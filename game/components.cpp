@@ -3,7 +3,5 @@
 void RegisterGame() {
     RegisterCoreComponents();
     RegisterConfigComponents();
-    RegisterStateComponents();
-    RegisterMetaComponents();
     RegisterOnlineComponents();
 }

@@ -48,7 +48,7 @@ void Animator::OnEnable() {
     if (!clips || clips->States.empty()) return;
     figure.Find(object(), *clips);
     if (std::exchange(restarts, false)) {
-        Play(0);
+        Play(std::max(clips->FindState(first), 0));
         blended = Playing().Blend;  // there is nothing to go over from
     }
     Show();

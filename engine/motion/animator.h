@@ -8,7 +8,7 @@
 class Animator : public Component {
 public:
     static void Layout(Describe<Animator> d) {
-        d.Field("Clips", &Animator::clips).Field("Speed", &Animator::Speed);
+        d.Field("Clips", &Animator::clips).Field("First", &Animator::first).Field("Speed", &Animator::Speed);
     }
 
     float Speed = 1;
@@ -41,6 +41,7 @@ private:
     void Show();
 
     const ClipSet* clips = nullptr;
+    std::string first;  // the clip that plays from the start; without a name the first one of all
     Figure figure;
     std::vector<int> triggers;  // the latest last
     std::vector<uint8_t> switches;

@@ -79,6 +79,7 @@ private:
     void Fill(Object& object, const pugi::xml_node& element);
     void ReadStructure(Object& object, const pugi::xml_node& element);
     void ReadRect(Object& object, const pugi::xml_node& element);
+    void ReadMargin(Rect& rect, std::string_view text);
     void ReadComponent(Object& object, const pugi::xml_node& element);
     Object* Use(const pugi::xml_node& element, Object& parent);
     int Line() const;
@@ -186,6 +187,8 @@ void LayoutReader::ReadStructure(Object& object, const pugi::xml_node& element) 
         }
         if (!fine) Fail(std::string(name) + " can't be read");
     }
+    if (auto margin = element.attribute("margin"); margin && object.HasRect())
+        ReadMargin(object.rect(), margin.value());
 }
 
 // rect names the sides that the element hangs on, and its pivot lies there too. Along a filled axis, size is
@@ -221,15 +224,18 @@ void LayoutReader::ReadRect(Object& object, const pugi::xml_node& element) {
         if (ReadNumbers(size.value(), numbers) != 2) Fail("size can't be read");
         rect.SetSizeOffset({numbers[0], numbers[1]});
     }
-    if (auto margin = element.attribute("margin")) {
-        int count = ReadNumbers(margin.value(), numbers);
-        if (count == 1) numbers.fill(numbers[0]);
-        if (count != 1 && count != 4) Fail("margin can't be read");
-        Vec2 min = rect.OffsetMin(), max = rect.OffsetMax();
-        if (rect.AnchorMin().x != rect.AnchorMax().x) min.x = numbers[0], max.x = -numbers[2];
-        if (rect.AnchorMin().y != rect.AnchorMax().y) min.y = numbers[1], max.y = -numbers[3];
-        rect.SetOffsets(min, max);
-    }
+}
+
+// After its position, since a margin says where a filled axis lies.
+void LayoutReader::ReadMargin(Rect& rect, std::string_view text) {
+    std::array<float, 4> numbers{};
+    int count = ReadNumbers(text, numbers);
+    if (count == 1) numbers.fill(numbers[0]);
+    if (count != 1 && count != 4) Fail("margin can't be read");
+    Vec2 min = rect.OffsetMin(), max = rect.OffsetMax();
+    if (rect.AnchorMin().x != rect.AnchorMax().x) min.x = numbers[0], max.x = -numbers[2];
+    if (rect.AnchorMin().y != rect.AnchorMax().y) min.y = numbers[1], max.y = -numbers[3];
+    rect.SetOffsets(min, max);
 }
 
 // Sets fields of the object's component of that class, which is added when there is none.
@@ -350,6 +356,8 @@ void Layouts::ReadFile(const std::string& path) {
 }
 
 void Layouts::ReadText(const std::string& name, std::string_view text) {
+    for (auto& known : files)
+        if (known->name == name && known->text == text) return;
     File& file = *files.emplace_back(std::make_unique<File>());
     file.name = name;
     file.text = text;
@@ -362,13 +370,13 @@ void Layouts::ReadText(const std::string& name, std::string_view text) {
         scenes[root.attribute("name").as_string()] = {&file, root, {}, {}};
         return;
     }
-    for (pugi::xml_node element : root.children("object")) {
+    for (pugi::xml_node element : root.children()) {
+        std::string_view kind = element.name();
+        if (kind != "object" && kind != "use") continue;
         std::string key = element.attribute("name").as_string();
         if (!templates.try_emplace(key, Source{&file, element, {}, {}}).second)
             reader.Fail("a second template " + key);
     }
-    for (pugi::xml_node element : root.children("use"))
-        templates.try_emplace(element.attribute("name").as_string(), Source{&file, element, {}, {}});
 }
 
 Ref<Object> Layouts::Template(std::string_view name) {

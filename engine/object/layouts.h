@@ -27,7 +27,8 @@ class Layouts {
 public:
     Layouts();
     ~Layouts();
-    // Reads assets/layouts/**/*.xml, whose top objects are templates, and assets/scenes/*.xml.
+    // Reads assets/layouts/**/*.xml, whose top objects are templates, and assets/scenes/*.xml. What has been
+    // read before is passed over.
     void ReadFolder(const std::string& assets);
     void ReadFile(const std::string& path);
     // A file's content, for tests and tools. Its root is <templates>, or <scene name="...">.

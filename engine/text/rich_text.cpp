@@ -102,9 +102,7 @@ std::vector<Letter> ReadRichText(std::string_view text) { return RichTextReader(
 std::vector<Letter> ReadPlainText(std::string_view text) {
     std::vector<Letter> letters;
     letters.reserve(text.size());
-    while (!text.empty())
-        if (char32_t character = TakeCharacter(text); character != breakerCharacter)
-            letters.push_back({character});
+    while (!text.empty()) letters.push_back({TakeCharacter(text)});
     return letters;
 }
 

@@ -54,10 +54,8 @@ private:
 
     // The latest word goes to a new line; one that fills a line alone is cut.
     void Break() {
-        bool cut = wordStart <= lineStart;
-        size_t next = cut ? letters().size() - 1 : wordStart;
+        size_t next = wordStart > lineStart ? wordStart : letters().size() - 1;
         if (next <= lineStart) return;
-        layout.CutsWords |= cut;
         EndLine(next, 0);
         float left = letters()[next].Pen.x;
         for (size_t i = next; i < letters().size(); ++i) letters()[i].Pen.x -= left;
@@ -95,6 +93,5 @@ private:
 void TextLayout::Set(const std::vector<Letter>& text, const TextSetting& setting) {
     Letters.clear();
     Size = {};
-    CutsWords = false;
     if (!text.empty()) Typesetter(*this, setting).Run(text);
 }

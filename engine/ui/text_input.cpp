@@ -136,7 +136,7 @@ void TextInput::ShowCaret() {
     if (!label) return;
     Rect& rect = label->object().rect();
     float pen = label->PenX(CountCharacters(std::string_view(content).substr(0, place)));
-    float start = rect.LocalBox().Min.x, room = rect.Size().x;
+    float start = rect.LocalBox().Min.x, room = rect.Size().x - caret->rect().Size().x;
     float hidden = std::max(0.f, pen - start - room);
     rect.SetAnchoredPosition({-hidden, rect.AnchoredPosition().y});
     caret->SetLocalPosition({pen, caret->LocalPosition().y});

@@ -5,6 +5,8 @@
 
 #include "engine/data/or_null.h"
 
+class IAPPurchaseInfo;
+
 // One completed purchase in the store.
 struct PurchaseState {
     int64_t Timestamp = 0;
@@ -16,4 +18,6 @@ struct PurchaseState {
         using S = PurchaseState;
         f("Timestamp", &S::Timestamp)("ProductId", &S::ProductId)("PriceUSD", &S::PriceUSD)("Data", &S::Data);
     }
+
+    static PurchaseState FromPurchaseInfo(const IAPPurchaseInfo& purchase);
 };

@@ -1,0 +1,25 @@
+#include "engine/files.h"
+#include "game/components.h"
+#include "tests/engine/world_test.h"
+
+namespace {
+
+class LayoutsTest : public WorldTest {};
+
+}  // namespace
+
+// A wrong component, field, action, path, sprite or clip anywhere in the layouts would be a dead button.
+TEST_F(LayoutsTest, EveryTemplateAndSceneReadsWithoutAMistake) {
+    RegisterEngine();
+    RegisterGame();
+    layouts().ReadFolder(ProjectPath("assets"));
+    layouts().ReadFolder(ProjectPath("tests"));
+    for (const std::string& name : layouts().TemplateNames()) EXPECT_TRUE(layouts().Template(name));
+    for (const std::string& name : layouts().SceneNames()) {
+        Object& root = world().Stored().AddChild(name);
+        for (auto build = layouts().BeginScene(name, root); build->Step();) {
+        }
+    }
+    EXPECT_EQ(layouts().Mistakes(), std::vector<std::string>());
+    TakeErrors();
+}
