@@ -1,6 +1,7 @@
 #include "game/game.h"
 
 #include "engine/clock.h"
+#include "engine/draw/atlases.h"
 #include "engine/engine.h"
 #include "engine/files.h"
 #include "engine/object/layouts.h"
@@ -8,7 +9,17 @@
 #include "game/components.h"
 #include "services/services.h"
 
+namespace {
+
+// The pictures that any screen may show; those of a shop come with it.
+void PreparePictures() {
+    for (const char* folder : {"ui", "people", "icons", "effects", "crates"}) atlases().Prepare(folder);
+}
+
+}  // namespace
+
 void StartGame() {
+    PreparePictures();
     RegisterEngine();
     RegisterGame();
     layouts().ReadFolder(ProjectPath("assets"));

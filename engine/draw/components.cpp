@@ -3,6 +3,7 @@
 #include "engine/draw/alpha_group.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/canvas.h"
+#include "engine/draw/holed_image.h"
 #include "engine/draw/image.h"
 #include "engine/draw/particle_system.h"
 #include "engine/draw/rect_mask.h"
@@ -10,6 +11,6 @@
 #include "engine/draw/sprite_renderer.h"
 
 void RegisterDrawComponents() {
-    RegisterComponents<Camera, Canvas, SortingGroup, AlphaGroup, RectMask, SpriteRenderer, Image,
+    RegisterComponents<Camera, Canvas, SortingGroup, AlphaGroup, RectMask, SpriteRenderer, Image, HoledImage,
                        ParticleSystem>();
 }

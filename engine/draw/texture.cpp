@@ -28,7 +28,7 @@ Texture::~Texture() {
 }
 
 void Texture::Prepare() {
-    if (Ready() || loading.valid() || file.empty()) return;
+    if (!graphics().IsOpen() || Ready() || loading.valid() || file.empty()) return;
     IMG_Init(IMG_INIT_PNG);
     loading = std::async(std::launch::async, [file = file] { return Load(file); });
 }

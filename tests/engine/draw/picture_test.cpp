@@ -61,6 +61,8 @@ TEST_F(PictureTest, ElementsCoverMasksCutAndGroupsFade) {
           <object name="sprite" pos="50 50"><SpriteRenderer Sprite="white" Size="600 60" Color="#00ff00" Layer="Tutorial"/></object>
         </object>
         <object name="fade" pos="200 0" size="200 200"><AlphaGroup Alpha="0.2"/><Image Sprite="white"/></object>
+        <object name="sheet" pos="0 -300" size="800 200"><HoledImage Sprite="white" Color="#00ff00" Hole="hole"/>
+          <object name="hole" pos="200 0" size="100 50" scale="2"/></object>
         <object name="clock" pos="600 0" size="200 200"><Image Sprite="white" FillMethod="Radial" Fill="0.75"/></object>)");
     EXPECT_EQ(At(0, 40), "#0000ff");
     EXPECT_EQ(At(-40, -5), "#ff0000");
@@ -68,6 +70,9 @@ TEST_F(PictureTest, ElementsCoverMasksCutAndGroupsFade) {
     EXPECT_EQ(At(-52, 5), "#0000ff");
     EXPECT_EQ(At(-40, 12), "#0000ff");
     EXPECT_EQ(At(20, 0), "#3333ff");
+    EXPECT_EQ(At(0, -30), "#00ff00");
+    EXPECT_EQ(At(20, -30), "#0000ff");
+    EXPECT_EQ(At(20, -37), "#00ff00");
     EXPECT_EQ(At(65, 5), "#ffffff");
     EXPECT_EQ(At(55, -5), "#ffffff");
     EXPECT_EQ(At(55, 5), "#0000ff");
