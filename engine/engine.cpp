@@ -1,9 +1,11 @@
 #include "engine/engine.h"
 
 #include "engine/draw/atlases.h"
+#include "engine/draw/camera.h"
 #include "engine/draw/components.h"
 #include "engine/draw/draw_list.h"
 #include "engine/draw/graphics.h"
+#include "engine/draw/painter.h"
 #include "engine/motion/animator.h"
 #include "engine/motion/components.h"
 #include "engine/motion/tween.h"
@@ -50,7 +52,19 @@ void Frame(double seconds) {
 void Draw() {
     if (!graphics().IsOpen()) return;
     atlases().TakePrepared();
-    glyphs().Tidy();
     DrawWorld();
     graphics().Show();
+}
+
+void DrawWorld() {
+    static DrawList list;
+    static Painter painter;
+    glyphs().Tidy();
+    Ref<Camera> camera = MainCamera();
+    graphics().Clear(camera ? camera->Background : Camera::Dark);
+    View view = MainView();  // of the window as it is now
+    list.Collect(view);
+    painter.Begin(view);
+    list.Draw(painter);
+    painter.End();
 }

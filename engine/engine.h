@@ -8,3 +8,5 @@ void Frame(double seconds);
 
 // Shows the world as it is now, where there is a screen.
 void Draw();
+// Draws it without showing it yet: until then the picture can be saved.
+void DrawWorld();

@@ -3,5 +3,7 @@
 void RegisterGame() {
     RegisterCoreComponents();
     RegisterConfigComponents();
+    RegisterStateComponents();
+    RegisterMetaComponents();
     RegisterOnlineComponents();
 }

@@ -7,4 +7,6 @@ void RegisterGame();
 // One list a folder, in its components.cpp.
 void RegisterCoreComponents();
 void RegisterConfigComponents();
+void RegisterStateComponents();
+void RegisterMetaComponents();
 void RegisterOnlineComponents();

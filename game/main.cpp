@@ -7,7 +7,6 @@
 #include "engine/clock.h"
 #include "engine/data/numbers.h"
 #include "engine/data/random.h"
-#include "engine/draw/draw_list.h"
 #include "engine/draw/graphics.h"
 #include "engine/engine.h"
 #include "engine/object/world.h"

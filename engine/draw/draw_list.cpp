@@ -3,9 +3,7 @@
 #include <bit>
 
 #include "engine/draw/alpha_group.h"
-#include "engine/draw/camera.h"
 #include "engine/draw/canvas.h"
-#include "engine/draw/graphics.h"
 #include "engine/draw/nudged.h"
 #include "engine/draw/painter.h"
 #include "engine/draw/rect_mask.h"
@@ -151,16 +149,4 @@ void DrawList::Draw(Painter& painter) const {
         painter.Limit(around.Alpha, around.Clip, around.Nudge);
         Guarded(item.What, [&] { item.What->Draw(painter); });
     }
-}
-
-void DrawWorld() {
-    static DrawList list;
-    static Painter painter;
-    Ref<Camera> camera = MainCamera();
-    graphics().Clear(camera ? camera->Background : Camera::Dark);
-    View view = MainView();  // of the window as it is now
-    list.Collect(view);
-    painter.Begin(view);
-    list.Draw(painter);
-    painter.End();
 }

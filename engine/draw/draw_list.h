@@ -66,6 +66,3 @@ private:
     std::vector<Item> items, sorted;
     std::vector<Block> blocks;
 };
-
-// Draws what the main camera sees. It can be saved as a picture until it is shown.
-void DrawWorld();

@@ -84,7 +84,9 @@ void Graphics::BeginSheet(const Box& pixels) {
     }
     SDL_SetRenderTarget(renderer, sheet);
     int left = int(std::floor(pixels.Min.x)), top = int(std::floor(pixels.Min.y));
-    sheetArea = {left, top, int(std::ceil(pixels.Max.x)) - left, int(std::ceil(pixels.Max.y)) - top};
+    SDL_Rect wanted{left, top, int(std::ceil(pixels.Max.x)) - left, int(std::ceil(pixels.Max.y)) - top};
+    SDL_Rect all{0, 0, int(screen().Size().x), int(screen().Size().y)};
+    SDL_IntersectRect(&wanted, &all, &sheetArea);
     SDL_SetRenderDrawColor(renderer, 0, 0, 0, 0);
     SDL_RenderFillRect(renderer, &sheetArea);
 }

@@ -42,6 +42,7 @@ bool Texture::Ready() const { return made && madeFor == graphics().Opening(); }
 void Texture::Unload() {
     if (Ready() && graphics().IsOpen()) SDL_DestroyTexture(made);
     made = nullptr;
+    version = 0;
 }
 
 SDL_Texture* Texture::Get() {

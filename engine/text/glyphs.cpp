@@ -47,7 +47,10 @@ const Glyph& Glyphs::Get(const Font& font, char32_t letter, int size, int outlin
 
 void Glyphs::Tidy() {
     bool lost = pages.size() > mostPages || (!pages.empty() && pages[0].Picture != &atlases().SharedPage());
-    for (Page& page : pages) lost |= page.Version != page.Picture->Version();
+    for (Page& page : pages) {
+        page.Picture->Get();
+        lost |= page.Version != page.Picture->Version();
+    }
     if (lost) Clear();
 }
 

@@ -102,7 +102,9 @@ std::vector<Letter> ReadRichText(std::string_view text) { return RichTextReader(
 std::vector<Letter> ReadPlainText(std::string_view text) {
     std::vector<Letter> letters;
     letters.reserve(text.size());
-    while (!text.empty()) letters.push_back({TakeCharacter(text)});
+    while (!text.empty())
+        if (char32_t character = TakeCharacter(text); character != breakerCharacter)
+            letters.push_back({character});
     return letters;
 }
 

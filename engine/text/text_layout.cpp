@@ -54,8 +54,10 @@ private:
 
     // The latest word goes to a new line; one that fills a line alone is cut.
     void Break() {
-        size_t next = wordStart > lineStart ? wordStart : letters().size() - 1;
+        bool cut = wordStart <= lineStart;
+        size_t next = cut ? letters().size() - 1 : wordStart;
         if (next <= lineStart) return;
+        layout.CutsWords |= cut;
         EndLine(next, 0);
         float left = letters()[next].Pen.x;
         for (size_t i = next; i < letters().size(); ++i) letters()[i].Pen.x -= left;
@@ -93,5 +95,6 @@ private:
 void TextLayout::Set(const std::vector<Letter>& text, const TextSetting& setting) {
     Letters.clear();
     Size = {};
+    CutsWords = false;
     if (!text.empty()) Typesetter(*this, setting).Run(text);
 }

@@ -30,7 +30,8 @@ struct PlacedLetter {
 // edge for texts aligned there.
 struct TextLayout {
     std::vector<PlacedLetter> Letters;
-    Vec2 Size;  // of the widest line and of all lines together
+    Vec2 Size;               // of the widest line and of all lines together
+    bool CutsWords = false;  // whether one was too long for a line
 
     void Set(const std::vector<Letter>& text, const TextSetting& setting);
 };

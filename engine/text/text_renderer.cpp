@@ -84,6 +84,11 @@ private:
     Color tint;
 };
 
+void TextRenderer::Wake() {
+    Ref<Object> parent = object().Parent();
+    if (parent && parent->HasRect()) object().AddRect();
+}
+
 void TextRenderer::SetText(std::string_view text) {
     if (content == text) return;
     content = text;
@@ -125,7 +130,7 @@ float TextRenderer::FittingSize(Vec2 space) const {
     if (smallest <= 0 || smallest >= largest || !object().HasRect()) return largest;
     auto fits = [&](float fontSize) {
         layout.Set(Letters(), SettingFor(fontSize, space.x));
-        return layout.Size.x <= space.x && layout.Size.y <= space.y;
+        return layout.Size.x <= space.x && layout.Size.y <= space.y && !layout.CutsWords;
     };
     if (fits(largest)) return largest;
     for (int step = 0; step < 7; ++step) {
@@ -165,11 +170,11 @@ Vec2 TextRenderer::Origin() const {
 Box TextRenderer::WorldBox() const {
     Vec2 size = RenderedSize(), origin = Origin();
     float left = align == TextAlign::Left ? 0 : align == TextAlign::Right ? -size.x : -size.x / 2;
-    const Material* material = this->material();
-    float outline = material ? material->Outline * FontSize() * Unit() : 0;
+    // Outlines, accents and slanted letters reach beyond their lines.
+    float reach = ((material() ? material()->Outline : 0) + 0.15f) * FontSize() * Unit();
     Vec2 corner = origin + Vec2{left, 0};
     return object().World().Around(
-        {corner - Vec2{outline, size.y + outline}, corner + Vec2{size.x + outline, outline}});
+        {corner - Vec2{reach, size.y + reach}, corner + Vec2{size.x + reach, reach}});
 }
 
 // Outlines first, so that no letter covers its neighbour.

@@ -19,9 +19,9 @@ struct TextGradient {
     }
 };
 
-// A text. On an object with a rectangle it is an interface element, set inside that rectangle. Anywhere else
-// it is a text in the world around its object's place, sorts by its own layer and order, and its sizes count
-// in tenths of a unit.
+// A text. On an object with a rectangle, or directly below one, it is an interface element, set inside its
+// rectangle. Anywhere else it is a text in the world around its object's place, sorts by its own layer and
+// order, and its sizes count in tenths of a unit.
 class TextRenderer : public Drawable, public Sorted {
 public:
     static void Layout(Describe<TextRenderer> d) {
@@ -46,7 +46,7 @@ public:
     // The letters that show, without tags.
     int CharacterCount() const;
 
-    void SetStyle(const TextStyle* style) { Change(this->style, style); }
+    void SetStyle(const TextStyle& style) { Change(this->style, &style); }
     // Traits that differ from the style's; null or nothing goes back to it.
     const Font* font() const { return face ? face : style->Face; }
     void SetFont(const Font* font) { Change(face, font); }
@@ -73,6 +73,7 @@ public:
     // Where the pen stands before that letter, or behind the last one, in its object's space.
     float PenX(int letter) const;
 
+    void Wake();
     Box WorldBox() const override;
     bool Shows() const override { return !content.empty(); }
     const Sorted* OwnPlace() const override { return object().HasRect() ? nullptr : this; }
@@ -85,7 +86,7 @@ private:
     class Pen;
 
     template <class M>
-    void Change(M& trait, const M& next) {
+    void Change(M& trait, const std::type_identity_t<M>& next) {
         if (trait == next) return;
         trait = next;
         MarkChanged();

@@ -43,5 +43,14 @@ std::span<const TextStyle> Styles() {
 Ptr<const Font> FindFont(std::string_view name) { return ByName(Fonts(), name); }
 Ptr<const TextStyle> FindTextStyle(std::string_view name) { return ByName(Styles(), name); }
 
-bool ReadText(std::string_view name, const Font*& font) { return (font = FindFont(name)); }
-bool ReadText(std::string_view name, const TextStyle*& style) { return (style = FindTextStyle(name)); }
+bool ReadText(std::string_view name, const Font*& font) {
+    font = FindFont(name);
+    return font;
+}
+
+// An unknown name leaves the style as it is, since no text can do without.
+bool ReadText(std::string_view name, const TextStyle*& style) {
+    const TextStyle* found = FindTextStyle(name);
+    if (found) style = found;
+    return found;
+}

@@ -6,8 +6,10 @@
 #include "game/core/pool_manager.h"
 #include "game/core/prefab_pooler.h"
 #include "game/core/state_engine.h"
+#include "game/core/time_manager.h"
+#include "game/core/timer_manager.h"
 
 void RegisterCoreComponents() {
-    RegisterComponents<GameManagerController, CoroutineManager, DeviceStateManager, AssetManager, StateEngine,
-                       PoolManager, PrefabPooler>();
+    RegisterComponents<GameManagerController, TimeManager, TimerManager, CoroutineManager, DeviceStateManager,
+                       AssetManager, StateEngine, PoolManager, PrefabPooler>();
 }

@@ -13,6 +13,11 @@ void GameManagerController::Tell(Notices... notices) {
     }
 }
 
+void GameManagerController::Reboot() {
+    if (auto controller = Instance()) controller->object().Destroy();
+    world().LoadScene(0);
+}
+
 void GameManagerController::Trigger_BootupStarted() { Tell(&IGameManager::OnBootupStarted); }
 void GameManagerController::Trigger_BootupCompleted() { Tell(&IGameManager::OnBootupCompleted); }
 

@@ -6,6 +6,9 @@
 // objects, when the game boots, pauses, resumes and quits.
 class GameManagerController : public BaseGameManager<GameManagerController> {
 public:
+    // Ends all managers and boots the game anew.
+    static void Reboot();
+
     void Trigger_BootupStarted();
     void Trigger_BootupCompleted();
 

@@ -1,9 +1,42 @@
 #include "game/core/time_manager.h"
 
 #include "engine/clock.h"
+#include "game/core/api_request.h"
+#include "game/core/device_state_manager.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_manager.h"
+#include "game/data/state/game_state_save_manager.h"
+#include "services/services.h"
+
+namespace {
+
+constexpr double ShortestAbsence = 300;
+constexpr int TimeServerPort = 123;
+
+// What time servers want to read: a client's question in version 3 of their protocol.
+const std::string TimeQuestion = '\x1B' + std::string(47, '\0');
+
+// The moment at which the server sent its answer; 0 for an answer that is none. It counts from 1900.
+double TimeInAnswer(const std::string& packet) {
+    constexpr double secondsTo1970 = 2208988800;
+    if (packet.size() < TimeQuestion.size()) return 0;
+    auto number = [&](size_t at) {
+        uint32_t value = 0;
+        for (size_t i = at; i < at + 4; ++i) value = value << 8 | static_cast<uint8_t>(packet[i]);
+        return static_cast<double>(value);
+    };
+    return number(40) + number(44) / 4294967296.0 - secondsTo1970;
+}
+
+std::vector<std::string> Split(const std::string& list) {
+    std::vector<std::string> items;
+    std::istringstream rest(list);
+    for (std::string item; std::getline(rest, item, ',');) items.push_back(item);
+    return items;
+}
+
+}  // namespace
 
 double TimeManager::TimeFractional() {
     auto game = gameState();
@@ -22,6 +55,57 @@ int64_t TimeManager::DeviceTimestamp() {
     return std::max(static_cast<int64_t>(Clock::UnixSeconds()), Time());
 }
 
+void TimeManager::SyncServerTime(TimeSyncCallback callback, int timeout) {
+    if (!DeviceStateManager::IsConnectedToInternet()) return callback({});
+    auto request = std::make_shared<ApiRequest>("players/session/time");
+    request->RequestTimeout = timeout;
+    request->Callback = [self = Ref(this), callback](const ApiResponse& response) {
+        IsSyncing = false;
+        if (!self) return;
+        TimeSyncResult result;
+        result.ApiResponse = response;
+        if (response.Success()) self->Finish(result, response.ResponseServerTime());
+        if (result.Success) return callback(result);
+        self->StartRoutine(self->AskTimeServers(callback, result));
+    };
+    IsSyncing = true;
+    request->Send();
+}
+
+Routine TimeManager::AskTimeServers(TimeSyncCallback callback, TimeSyncResult result) {
+    for (const std::string& server : Split(defaultSettings()->NTPServersCSV)) {
+        auto answer = services().udp.Ask(server, TimeServerPort, TimeQuestion);
+        co_await Until([&answer] { return answer.Done(); });
+        Finish(result, TimeInAnswer(answer.Result()));
+        result.FromNTP = result.Success;
+        if (result.Success) break;
+    }
+    callback(result);
+}
+
+void TimeManager::Finish(TimeSyncResult& result, double trusted) {
+    if (trusted <= MinTimeValue) return;
+    result.Success = true;
+    result.Delta = ApplyTime(trusted);
+}
+
+void TimeManager::SetTimeFromDevice() { ApplyTime(static_cast<double>(DeviceTimestamp())); }
+
+// A clock that was never set doesn't pay for the time since 1970.
+double TimeManager::ApplyTime(double trusted) {
+    ServerTimeSetThisSession = true;
+    double passed = trusted - static_cast<double>(Time());
+    if (passed <= 0) return 0;
+    double& clock = gameState()->TrackedTs;
+    bool wasSet = clock >= MinTimeValue;
+    clock = std::max(clock, trusted);
+    if (wasSet) gameStateManager()->AddSeconds(passed, TimestepReason::Sync);
+    GameStateSaveManager::Instance()->Save();
+    return passed;
+}
+
+void TimeManager::Wake() { IsSyncing = false; }
+
 void TimeManager::Start() {
     BaseGameManager::Start();
     if (float limit = defaultSettings()->MaxTimeDeltaFromUpdate; limit > 0) maxDeltaFromUpdate = limit;
@@ -36,4 +120,10 @@ void TimeManager::Update() {
         gameStateManager()->AddSeconds(seconds, TimestepReason::Ticks);
     }
     game->HighestClientTs = std::max(game->HighestClientTs, Time());
+}
+
+void TimeManager::OnGamePaused() { pauseTime = Clock::UnixSeconds(); }
+
+void TimeManager::OnGameResumed() {
+    if (Clock::UnixSeconds() - pauseTime >= ShortestAbsence) SyncServerTime([](const TimeSyncResult&) {}, 5);
 }

@@ -2,7 +2,9 @@
 
 #include <chrono>
 
+#include "engine/routine/routine.h"
 #include "game/core/base_game_manager.h"
+#include "game/core/time_sync_result.h"
 
 // The game clock: seconds since 1970, kept in the saved game, since the device's own clock can be set at
 // will. Frames move it on, and a trusted time moves it forward. It never goes back.
@@ -25,9 +27,29 @@ public:
     // The device's time, if it isn't behind the game clock.
     static int64_t DeviceTimestamp();
 
+    // A trusted time has reached the clock in this run, whether it moved it or not.
+    static inline bool ServerTimeSetThisSession = false;
+    // The backend is being asked.
+    static inline bool IsSyncing = false;
+
+    // Asks the backend for the time, and time servers when it doesn't tell. The time since then passes in one
+    // step.
+    void SyncServerTime(TimeSyncCallback callback, int timeout);
+    // For a new game that has no other way to a time.
+    void SetTimeFromDevice();
+
+    void Wake();
     void Start();
     void Update();
+    void OnGamePaused() override;
+    void OnGameResumed() override;
 
 private:
+    // Gives the seconds that the clock moved.
+    double ApplyTime(double trusted);
+    void Finish(TimeSyncResult& result, double trusted);
+    Routine AskTimeServers(TimeSyncCallback callback, TimeSyncResult result);
+
+    double pauseTime = 0;          // of the device
     float maxDeltaFromUpdate = 5;  // a longer frame was no play
 };

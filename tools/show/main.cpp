@@ -14,7 +14,6 @@
 
 #include "engine/draw/atlases.h"
 #include "engine/draw/canvas.h"
-#include "engine/draw/draw_list.h"
 #include "engine/draw/graphics.h"
 #include "engine/draw/image.h"
 #include "engine/draw/screen.h"

@@ -76,7 +76,7 @@ std::string UpgradesSetting::Details() const {
     if (StationIdEffected() > 0 && !product) return "";
 
     std::string text = Variant(FirstWithTexts(keys), OrdinalByUpgradeType());
-    text = Replaced(text, "{value}", CoreExtensions::Readable(Value, 0));
+    text = Replaced(text, "{value}", Trimmed(CoreExtensions::Readable(Value, 0)));
     return product ? Replaced(text, "{product}", product->Title) : text;
 }
 
@@ -97,6 +97,8 @@ std::string UpgradesSetting::IconName() const {
             return "upgrade-customer";
         case ::UpgradeType::moreWorkers:
             return "upgrade-chef";
+        case ::UpgradeType::allProfitMultiplier:
+            return "Icon-Cash";
         case ::UpgradeType::moreWaitors:
             return "upgrade-waiter";
         case ::UpgradeType::moreGardeners:

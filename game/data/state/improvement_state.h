@@ -2,6 +2,9 @@
 
 #include "game/data/state/saved_record.h"
 
+struct ImprovementLevelSetting;
+struct ImprovementSetting;
+
 // An improvement from the stash: unlocked and levelled up with gems, good for the whole game.
 class ImprovementState : public SavedRecord {
 public:
@@ -15,4 +18,16 @@ public:
         using S = ImprovementState;
         f("k", &S::Key)("l", &S::Level)("un", &S::IsUnlocked);
     }
+
+    Ptr<const ::ImprovementSetting> ImprovementSetting() const;
+    Ptr<const ImprovementLevelSetting> CurrentLevel() const;
+    Ptr<const ImprovementLevelSetting> NextLevel() const;
+    bool MaxLevelReached() const { return !NextLevel(); }
+
+    // Both take effect at once; the caller has seen to the price.
+    void Unlock();
+    void AddLevel();
+
+private:
+    void TakeEffect();
 };

@@ -5,8 +5,6 @@
 
 #include "engine/data/or_null.h"
 
-class IAPPurchaseInfo;
-
 // One completed purchase in the store.
 struct PurchaseState {
     int64_t Timestamp = 0;
@@ -18,6 +16,4 @@ struct PurchaseState {
         using S = PurchaseState;
         f("Timestamp", &S::Timestamp)("ProductId", &S::ProductId)("PriceUSD", &S::PriceUSD)("Data", &S::Data);
     }
-
-    static PurchaseState FromPurchaseInfo(const IAPPurchaseInfo& purchase);
 };

@@ -4,6 +4,8 @@
 
 #include "game/data/state/saved_record.h"
 
+struct VIPSetting;
+
 // What the store's subscription service last told of the player's subscription, in seconds since 1970.
 struct SubscriptionInfo {
     double ExpiryTime = 0;
@@ -27,4 +29,19 @@ public:
         using S = VIPState;
         f("k", &S::Key)("gpc", &S::GemsPendingCollection)("subi", &S::SubscriptionInfo);
     }
+
+    Ptr<const ::VIPSetting> VIPSetting() const;
+    int GemsPerDrop() const;
+    int GemDropsPerSubscription() const;
+
+    // Seconds until the subscription ends; negative once it has, 0 without one.
+    double TimeLeft() const;
+    bool IsVIP() const;
+    bool AdsFree() const;
+    bool IsVIPExpired() const { return TimeLeft() <= 0; }
+    bool IsVIPRenewing() const { return SubscriptionInfo && !SubscriptionInfo->CancellationTime; }
+    // It should have been renewed and wasn't.
+    bool HasGPPaymentFailed() const { return IsVIPRenewing() && IsVIPExpired(); }
+    std::string StringTimeTillNextGemDripCollection() const;
+    std::string StringTimeTillSubEnds() const;
 };

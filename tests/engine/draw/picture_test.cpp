@@ -5,7 +5,6 @@
 #include <fstream>
 #include <sstream>
 
-#include "engine/draw/draw_list.h"
 #include "engine/draw/graphics.h"
 #include "engine/draw/pictures.h"
 #include "engine/draw/screen.h"

@@ -86,6 +86,13 @@ TEST_F(TextTest, ATextShrinksToFitButNotBelowItsSmallestSize) {
     EXPECT_GT(text.RenderedSize().x, 120);
     EXPECT_EQ(text.PreferredSize(0), text.PreferredSize(0));
     EXPECT_EQ(text.FontSize(), 48);
+
+    // Rather small than a word in two.
+    TextRenderer& word = Text("Customers", {90, 500});
+    word.SetWrap(true);
+    word.SetFontSize(60);
+    word.SetMinSize(10);
+    EXPECT_LT(word.RenderedSize().y, 60);
 }
 
 TEST_F(TextTest, OnlyWhatChangesTheSizeAsksForANewArrangement) {

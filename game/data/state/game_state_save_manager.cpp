@@ -1,0 +1,260 @@
+#include "game/data/state/game_state_save_manager.h"
+
+#include "engine/data/numbers.h"
+#include "engine/data/record.h"
+#include "engine/log.h"
+#include "game/core/api_request.h"
+#include "game/core/crypto_helper.h"
+#include "game/core/dev.h"
+#include "game/core/device_state_manager.h"
+#include "game/core/game_manager_controller.h"
+#include "game/core/time_manager.h"
+#include "game/data/config/default_settings.h"
+#include "game/data/state/game_state.h"
+#include "game/data/state/game_state_backup.h"
+#include "game/data/state/game_state_manager.h"
+#include "game/data/state/grow_location_state.h"
+#include "game/data/state/vip_state.h"
+#include "game/online/analytics_manager.h"
+#include "game/online/build_info_manager.h"
+#include "services/services.h"
+
+namespace {
+
+constexpr const char* UnreadableKey = "GameDataV4_unreadable";
+constexpr const char* CloudSaveHeldKey = "GameDataV4_cloudSaveHeld";
+
+// What tells which of two saved texts is the later one.
+struct GameStateSessionCountOnly {
+    OrNull<std::string> mStoredPlayerId;
+    int SessionCount = 0;
+
+    static void Fields(auto& f) {
+        f("pid", &GameStateSessionCountOnly::mStoredPlayerId)("scnt",
+                                                              &GameStateSessionCountOnly::SessionCount);
+    }
+};
+
+void Report(const char* event, const AnalyticProperties& properties = {}) {
+    if (auto analytics = GameAccess::analyticsManager()) analytics->Send(event, properties, false);
+}
+
+// A text of another kind can read as a game too, but not as one that is somewhere.
+Shared<GameState> ReadGame(const std::string& text, std::string& reason) {
+    auto game = std::make_shared<GameState>();
+    if (!FromJson(text, *game, &reason)) return nullptr;
+    if (!game->CurrentLocationId.empty()) return game;
+    reason = "a game without a location";
+    return nullptr;
+}
+
+void ReportUnreadable(const std::string& text, const std::string& reason) {
+    std::string id = CryptoHelper::Sha1(NewGuid());
+    LogError("GameStateSaveManager.LoadLocal: a saved game can't be read: " + reason);
+    auto request = std::make_shared<ApiRequest>("/players/data/logException");
+    request->AddField("exceptionId", id);
+    request->AddField("exception", reason);
+    request->AddField("exceptionSource", "GameStateSaveManager");
+    request->AddField("data", text);
+    request->Send();
+    Report("game_state_load_error", {{"exception_id", id},
+                                     {"data_length", text.size()},
+                                     {"exception", reason},
+                                     {"exception_source", "GameStateSaveManager"}});
+}
+
+// Under a key that is still free.
+void SetAside(const std::string& text) {
+    Preferences& preferences = services().preferences;
+    std::string key = UnreadableKey;
+    for (int number = 2; preferences.Has(key); ++number) key = UnreadableKey + std::to_string(number);
+    preferences.SetText(key, text);
+}
+
+}  // namespace
+
+void GameStateSaveManager::OnBootupStarted() {
+    LoadLocal();
+    if (!gameState()->IsNewInstall) SaveCloud();
+}
+
+// Whatever copy can be read counts, the later one first.
+void GameStateSaveManager::LoadLocal() {
+    Log("GameStateSaveManager.LoadLocal: Loading local data");
+    Preferences& preferences = services().preferences;
+    Shared<GameState> game;
+    std::vector<std::string> unreadable;
+    for (const std::string& text :
+         {GetLocalGameStateJson(true), preferences.GetText(GameDataPrefsKey), GameStateBackup::Read()}) {
+        std::string reason;
+        if (text.empty() || game || std::ranges::count(unreadable, text)) continue;
+        game = ReadGame(text, reason);
+        if (game) continue;
+        ReportUnreadable(text, reason);
+        unreadable.push_back(text);
+    }
+
+    if (game) {
+        GameStateManager::SetState(game);
+        MendCash();
+    } else {
+        StartNewGame();
+    }
+    if (gameState()->SaveID.empty()) gameState()->SaveID = NewGuid();
+    timePassedLocalSave = 0;
+    if (unreadable.empty()) return;
+
+    preferences.Together([&] {
+        for (const std::string& text : unreadable) SetAside(text);
+        if (!game) preferences.SetInt(CloudSaveHeldKey, 1);
+        SaveLocal(*gameState());
+    });
+}
+
+// It has to be live before it gets its defaults: the first timer runs in the live game.
+void GameStateSaveManager::StartNewGame() {
+    LogWarning("GameStateSaveManager.StartNewGame: NO LOCAL DATA FOUND -- New Install");
+    GameStateManager::SetState(std::make_shared<GameState>());
+    GameState& game = *gameState();
+    game.LoadDefaults();
+    game.IsNewInstall = true;
+    game.InstallVersion = BuildInfoManager::VersionString();
+}
+
+// Cash that was lost to a miscalculation comes back as more than anyone can spend.
+void GameStateSaveManager::MendCash() {
+    GrowLocationState& location = *gameState()->CurrentLocationState();
+    if (!std::isnan(location.Cash())) return;
+    location._SetCash(std::numeric_limits<float>::max());
+    location.LifeTimeEarning = location.Cash();
+    StartRoutine(ReportCash());
+}
+
+Routine GameStateSaveManager::ReportCash() {
+    co_await Until([] { return analyticsManager() && world().SceneIndex() > 0; });
+    analyticsManager()->Send("cash_nan");
+}
+
+std::string GameStateSaveManager::GetLocalGameStateJson(bool logMismatch) const {
+    std::string saved = services().preferences.GetText(GameDataPrefsKey);
+    if (!defaultSettings()->UseSessionMismatchProtection || !DoesBackupFileExist()) return saved;
+    std::string backup = GameStateBackup::Read();
+    GameStateSessionCountOnly ofSaved, ofBackup;
+    if (!FromJson(saved, ofSaved) || !FromJson(backup, ofBackup)) return saved;
+    if (ofSaved.mStoredPlayerId != ofBackup.mStoredPlayerId || ofSaved.SessionCount == ofBackup.SessionCount)
+        return saved;
+
+    bool isBackupLater = ofBackup.SessionCount > ofSaved.SessionCount;
+    if (logMismatch) {
+        Report("game_state_session_mismatch",
+               {{"player_prefs_session_count", ofSaved.SessionCount},
+                {"local_file_session_count", ofBackup.SessionCount},
+                {"session_count_difference", std::abs(ofSaved.SessionCount - ofBackup.SessionCount)},
+                {"player_prefs_json_length", saved.size()},
+                {"local_file_json_length", backup.size()},
+                {"game_state_chosen", isBackupLater ? "local_file" : "player_prefs"}});
+    }
+    return isBackupLater ? backup : saved;
+}
+
+void GameStateSaveManager::SaveLocal(const GameState& state) {
+    std::string text = state.JSON();
+    if (defaultSettings()->UseSessionMismatchProtection) {
+        if (GameStateBackup::TakeFailure()) Report("game_state_backup_save_error");
+        GameStateBackup::Write(text);
+    } else {
+        GameStateBackup::Delete();
+    }
+    services().preferences.SetText(GameDataPrefsKey, std::move(text));
+    timePassedLocalSave = 0;
+}
+
+void GameStateSaveManager::Save() {
+    if (auto game = gameState()) SaveLocal(*game);
+}
+
+void GameStateSaveManager::SaveRespectively(bool doLocalSave, bool doCloudSave) {
+    auto game = gameState();
+    if (cloudSaving) doCloudSave = false;
+    if (!game || !(doLocalSave || doCloudSave)) return;
+    game->SavedTimestamp = TimeManager::Time();
+    if (doLocalSave) SaveLocal(*game);
+    if (doCloudSave && DeviceStateManager::IsConnectedToInternet()) SaveCloud();
+}
+
+void GameStateSaveManager::SaveCloud() {
+    timePassedCloudSave = 0;
+    if (!IsCloudSaveAllowed()) return;
+    cloudSaving = true;
+    auto request = std::make_shared<ApiRequest>("players/data/save");
+    request->AddField("state", GetLocalGameStateJson(false));
+    request->Callback = [self = Ref(this)](const ApiResponse&) {
+        if (!self) return;
+        self->timePassedCloudSave = 0;
+        self->cloudSaving = false;
+    };
+    request->Send();
+}
+
+bool GameStateSaveManager::IsCloudSaveAllowed() const {
+    return !services().preferences.Has(CloudSaveHeldKey);
+}
+void GameStateSaveManager::AllowCloudSave() { services().preferences.Delete(CloudSaveHeldKey); }
+
+float GameStateSaveManager::CloudSaveInterval() const {
+    bool isMobile =
+        DeviceStateManager::InternetReachability() == Reachability::ReachableViaCarrierDataNetwork;
+    return isMobile ? defaultSettings()->CloudSaveCarrierInterval : defaultSettings()->CloudSaveWiFiInterval;
+}
+
+void GameStateSaveManager::Update() {
+    float seconds = world().Frame().Delta;
+    timePassedLocalSave += seconds;
+    bool canSaveCloud = !cloudSaving && DeviceStateManager::IsConnectedToInternet();
+    if (canSaveCloud) timePassedCloudSave += seconds;
+    bool isCloudSaveDue = canSaveCloud && timePassedCloudSave > CloudSaveInterval();
+    SaveRespectively(timePassedLocalSave > defaultSettings()->LocalSaveInterval,
+                     std::exchange(CloudSaveNow, false) || isCloudSaveDue);
+}
+
+// A video or a payment is no end of a session.
+void GameStateSaveManager::OnGamePaused() {
+    auto game = gameState();
+    if (!game || GameStateManager::LostFocusReason != AppBackgroundReason::Unknown) return;
+    ++game->SessionCount;
+    SaveToDisk();
+}
+
+void GameStateSaveManager::OnGameQuit() { SaveToDisk(); }
+
+// The system may end the app as soon as this returns.
+void GameStateSaveManager::SaveToDisk() {
+    Save();
+    services().preferences.Flush();
+    GameStateBackup::Settle();
+}
+
+bool GameStateSaveManager::LoadGameState(Shared<GameState> state, const std::string& setPlayerId) {
+    if (!state || state->CurrentLocationId.empty()) return false;
+    auto live = gameState();
+    if (live && live->mVIPState && live->mVIPState->IsVIP() && !state->vipState().IsVIP())
+        state->mVIPState = live->mVIPState;
+
+    services().preferences.Together([&] {
+        ClearAllPlayerData();
+        if (!setPlayerId.empty()) state->SetPlayerID(setPlayerId);
+        SaveLocal(*state);
+    });
+    services().preferences.Flush();
+    GameStateManager::SetState(state);
+    GameManagerController::Reboot();
+    return true;
+}
+
+bool GameStateSaveManager::DoesBackupFileExist() { return GameStateBackup::Exists(); }
+void GameStateSaveManager::ClearGameStateBackupFile() { GameStateBackup::Delete(); }
+
+void GameStateSaveManager::ClearAllPlayerData() {
+    services().preferences.DeleteAll();
+    ClearGameStateBackupFile();
+}

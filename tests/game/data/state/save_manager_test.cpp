@@ -1,0 +1,202 @@
+#include "engine/files.h"
+#include "game/core/api_request.h"
+#include "game/core/game_manager_controller.h"
+#include "game/data/state/game_state_backup.h"
+#include "game/data/state/game_state_save_manager.h"
+#include "tests/game/data/state/player_test.h"
+
+#include <gmock/gmock.h>
+#include <sys/mman.h>
+#include <sys/wait.h>
+
+#include <csignal>
+
+namespace {
+
+const std::string Key = GameStateSaveManager::GameDataPrefsKey, AsideKey = Key + "_unreadable";
+
+std::string Game(const std::string& playerId, int sessions, const std::string& name) {
+    return R"({"pid":")" + playerId + R"(","scnt":)" + std::to_string(sessions) + R"(,"pname":")" + name +
+           R"(","clid":"0"})";
+}
+
+class SaveManagerTest : public PlayerTest {
+protected:
+    // Starts the game with what lies on the device.
+    GameStateSaveManager& Boot() {
+        if (manager) manager->object().DestroyNow();
+        GameStateManager::SetState(nullptr);
+        manager = &world().Scene().AddChild("Save").Add<GameStateSaveManager>();
+        manager->OnBootupStarted();
+        return *manager;
+    }
+    void Store(const std::string& preference, const std::string& backup) {
+        outside.preferences.SetText(Key, preference);
+        GameStateBackup::Write(backup);
+    }
+    // What the backend has of the player, once all that is under way has arrived there.
+    std::string CloudCopy() {
+        Play(1);
+        std::string saved;
+        auto request = std::make_shared<ApiRequest>("players/data/findSave");
+        request->Callback = [&](const ApiResponse& response) { saved = response.Get("saveData").Text(); };
+        request->Send();
+        Play(1);
+        return saved;
+    }
+
+    Ref<GameStateSaveManager> manager;
+};
+
+}  // namespace
+
+TEST_F(SaveManagerTest, AGameIsMadeSavedAndFoundAgain) {
+    Boot();
+    EXPECT_TRUE(gameState()->IsNewInstall);
+    EXPECT_TRUE(TimerManager::HasTimer("grow_box_free"));
+    EXPECT_EQ(gameState()->SaveID.size(), 36);
+    std::string id = gameState()->SaveID;
+    Play(9);
+    EXPECT_FALSE(outside.preferences.Has(Key));
+    Play(2);
+    EXPECT_TRUE(outside.preferences.Has(Key));
+    EXPECT_EQ(CloudCopy(), "");
+
+    gameState()->mTokins = 77;
+    manager->Save();
+    Boot();
+    EXPECT_FALSE(gameState()->IsNewInstall);
+    EXPECT_EQ(gameState()->SaveID, id);
+    EXPECT_EQ(gameState()->mTokins, 77);
+    EXPECT_THAT(CloudCopy(), testing::HasSubstr(id));
+}
+
+TEST_F(SaveManagerTest, TheLaterCopyThatCanBeReadCounts) {
+    std::string cut = Game("a", 7, "cut").substr(0, 30);
+    struct Case {
+        std::string preference, backup, name;
+        int aside;
+    };
+    for (auto& [preference, backup, name, aside] :
+         {Case{Game("a", 7, "preference"), Game("a", 9, "backup"), "backup", 0},
+          Case{Game("a", 7, "preference"), Game("a", 6, "backup"), "preference", 0},
+          Case{Game("a", 7, "preference"), Game("b", 9, "backup"), "preference", 0},
+          Case{Game("a", 7, "preference"), cut, "preference", 0},
+          Case{"", Game("a", 2, "backup"), "backup", 0}, Case{cut, Game("a", 2, "backup"), "backup", 1},
+          Case{R"({"error":"no such page"})", Game("a", 2, "backup"), "backup", 1}, Case{cut, "{", "", 2}}) {
+        Store(preference, backup);
+        Boot();
+        EXPECT_EQ(gameState()->PlayerName, name);
+        EXPECT_EQ(outside.preferences.Has(AsideKey) + outside.preferences.Has(AsideKey + "2"), aside) << name;
+        if (aside) EXPECT_EQ(outside.preferences.GetText(AsideKey), preference);
+        outside.preferences.DeleteAll();
+        Configure();
+        TakeErrors();
+    }
+}
+
+TEST_F(SaveManagerTest, AGameThatHadToBeginAnewLeavesTheCloudCopyAlone) {
+    outside.preferences.SetText("PlayerId", "max");
+    Store(Game("max", 7, "good"), "");
+    Boot();
+    EXPECT_THAT(CloudCopy(), testing::HasSubstr("good"));
+
+    Store("{\"pid\":", "");
+    Boot();
+    EXPECT_TRUE(gameState()->IsNewInstall);
+    for (int start = 0; start < 2; ++start) {
+        manager->SaveRespectively(true, true);
+        EXPECT_THAT(CloudCopy(), testing::HasSubstr("good"));
+        Boot();
+    }
+    manager->AllowCloudSave();
+    manager->SaveRespectively(true, true);
+    Play(1);
+    EXPECT_THAT(CloudCopy(), testing::Not(testing::HasSubstr("good")));
+    TakeErrors();
+}
+
+TEST_F(SaveManagerTest, LostCashComesBack) {
+    Store(R"({"clid":"0","gs":{"0":{"i":"0","c":"NaN"}}})", "");
+    Boot();
+    EXPECT_EQ(Here().Cash(), 3.4028234663852886e38);
+}
+
+TEST_F(SaveManagerTest, OnlyARealPauseEndsTheSession) {
+    Boot();
+    GameStateManager::LostFocusReason = AppBackgroundReason::VideoAd;
+    manager->OnGamePaused();
+    EXPECT_FALSE(outside.preferences.Has(Key));
+    GameStateManager::LostFocusReason = AppBackgroundReason::Unknown;
+    manager->OnGamePaused();
+    EXPECT_EQ(gameState()->SessionCount, 2);
+    EXPECT_THAT(outside.preferences.GetText(Key), testing::HasSubstr(R"("scnt":2)"));
+}
+
+TEST_F(SaveManagerTest, ARestoredGameTakesThePlaceOfTheOldOne) {
+    outside.preferences.SetText("SLang", "fr");
+    Boot();
+    auto restored = std::make_shared<GameState>();
+    EXPECT_FALSE(manager->LoadGameState(restored, "max"));
+    EXPECT_TRUE(outside.preferences.Has("SLang"));
+
+    restored->CurrentLocationId = "0";
+    restored->PlayerName = "Max";
+    restored->FindOrCreateTournamentState("cup");
+    world().SetScenes({"Boot"});
+    EXPECT_TRUE(manager->LoadGameState(restored, "max"));
+    EXPECT_EQ(TakeErrors().size(), 1);  // there is no boot scene here
+    EXPECT_EQ(gameState()->PlayerName, "Max");
+    manager->Save();  // a pause before the new start
+    EXPECT_FALSE(outside.preferences.Has("SLang"));
+
+    Configure();
+    Boot();
+    EXPECT_EQ(gameState()->PlayerName, "Max");
+    EXPECT_EQ(gameState()->PlayerID(), "max");
+    EXPECT_TRUE(gameState()->AllTournamentState.contains("cup"));
+}
+
+// A device that is switched off at any moment.
+TEST(SavedGame, SurvivesAKillAtAnyMoment) {
+    struct Progress {
+        std::atomic<int> started, safe;
+    };
+    auto& progress = *static_cast<Progress*>(
+        mmap(nullptr, sizeof(Progress), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
+    TemporaryFolder folder;
+    auto start = [&](auto play) {
+        Services device(folder.path);
+        RegisterGame();
+        SmallGame game;
+        auto& manager = world().Scene().AddChild("Save").Add<GameStateSaveManager>();
+        manager.OnBootupStarted();
+        play(manager);
+    };
+    for (int kill = 0; kill < 8; ++kill) {
+        int before = progress.started;
+        pid_t child = fork();
+        if (child == 0) {
+            start([&](GameStateSaveManager& manager) {
+                while (true) {
+                    progress.started = ++GameAccess::gameState()->SessionCount;
+                    if (progress.started % 2) {
+                        manager.Save();
+                    } else {
+                        manager.OnGameQuit();
+                        progress.safe = GameAccess::gameState()->SessionCount;
+                    }
+                }
+            });
+        }
+        while (progress.started < before + 3) usleep(100);
+        usleep(kill * 1000);
+        ::kill(child, SIGKILL);
+        waitpid(child, nullptr, 0);
+        start([&](GameStateSaveManager&) {
+            EXPECT_GE(GameAccess::gameState()->SessionCount, progress.safe) << "after kill " << kill;
+            EXPECT_FALSE(services().preferences.Has(AsideKey));
+        });
+    }
+    munmap(&progress, sizeof(Progress));
+}
