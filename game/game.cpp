@@ -11,6 +11,13 @@
 
 namespace {
 
+bool ReadAssets() {
+    RegisterEngine();
+    RegisterGame();
+    layouts().ReadFolder(ProjectPath("assets"));
+    return true;
+}
+
 // The pictures that any screen may show; those of a shop come with it.
 void PreparePictures() {
     for (const char* folder : {"ui", "people", "icons", "effects", "crates"}) atlases().Prepare(folder);
@@ -18,11 +25,13 @@ void PreparePictures() {
 
 }  // namespace
 
+void MakeAssetsKnown() {
+    static const bool known [[maybe_unused]] = ReadAssets();
+}
+
 void StartGame() {
     PreparePictures();
-    RegisterEngine();
-    RegisterGame();
-    layouts().ReadFolder(ProjectPath("assets"));
+    MakeAssetsKnown();
     world().SetScenes({"Boot", "Game"});
     world().LoadScene(0);
 }

@@ -1,7 +1,9 @@
 #pragma once
 
-// Reads all layouts and opens the loading screen, from where the game starts itself. The services have to be
-// there.
+// Makes all classes of components and all layouts known. They stay for the run, however often this is called.
+void MakeAssetsKnown();
+
+// Opens the loading screen, from where the game starts itself. The services have to be there.
 void StartGame();
 
 // Everything the game does in one frame of so many seconds: it hears what has arrived from outside, then the

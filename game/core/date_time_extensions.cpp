@@ -6,3 +6,12 @@ int DateTimeExtensions::ToIso8601Weeknumber(std::chrono::sys_days date) {
     sys_days newYear = year_month_day(thursday).year() / January / 1;
     return int((thursday - newYear).count()) / 7 + 1;
 }
+
+std::string DateTimeExtensions::ToIsoDate(int64_t seconds) {
+    using namespace std::chrono;
+    year_month_day parts = floor<days>(sys_seconds(std::chrono::seconds(seconds)));
+    char text[16];
+    std::snprintf(text, sizeof text, "%04d-%02u-%02u", int(parts.year()), unsigned(parts.month()),
+                  unsigned(parts.day()));
+    return text;
+}

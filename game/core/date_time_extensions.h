@@ -1,12 +1,15 @@
 #pragma once
 
 #include <chrono>
+#include <string>
 
-// Weeks as the weekly goals count them: they begin on Monday.
+// Dates as the game counts and writes them. Weeks begin on Monday.
 class DateTimeExtensions {
 public:
     // 1 to 53. A week belongs to the year that its Thursday lies in.
     static int ToIso8601Weeknumber(std::chrono::sys_days date);
+    // "2024-01-31", from seconds since 1970.
+    static std::string ToIsoDate(int64_t seconds);
     // Monday 0 to Sunday 6.
     static int DayOffset(std::chrono::weekday day) { return int(day.iso_encoding()) - 1; }
 };

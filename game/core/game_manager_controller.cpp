@@ -1,5 +1,8 @@
 #include "game/core/game_manager_controller.h"
 
+#include "game/data/state/game_state_manager.h"
+#include "game/location/game_scene.h"
+
 // Each manager hears all notices of one call before the next does. One that fails doesn't keep the others
 // from hearing theirs.
 template <class... Notices>
@@ -13,8 +16,10 @@ void GameManagerController::Tell(Notices... notices) {
     }
 }
 
+// Nothing of the old game may still hear of what the new one does.
 void GameManagerController::Reboot() {
-    if (auto controller = Instance()) controller->object().Destroy();
+    if (auto scene = GameScene::Instance()) scene->object().DestroyNow();
+    if (auto controller = Instance()) controller->object().DestroyNow();
     world().LoadScene(0);
 }
 
@@ -30,10 +35,12 @@ void GameManagerController::Start() {
 }
 
 void GameManagerController::OnPause() {
-    if (world().Paused())
+    if (world().Paused()) {
         Tell(&IGameManager::OnGamePausing, &IGameManager::OnGamePaused);
-    else
+    } else {
         Tell(&IGameManager::OnGameResuming, &IGameManager::OnGameResumed);
+        GameStateManager::LostFocusReason = AppBackgroundReason::Unknown;
+    }
 }
 
 void GameManagerController::OnQuit() { Tell(&IGameManager::OnGameQuit); }

@@ -1,7 +1,6 @@
 #include "game/core/pool_manager.h"
 
 #include "engine/log.h"
-#include "engine/object/layouts.h"
 
 void PoolManager::Layout(Describe<PoolManager> d) {
     d.Field("Verbose", &PoolManager::Verbose)
@@ -23,8 +22,8 @@ void PoolManager::Fill() {
 }
 
 void PoolManager::Generate(int number) {
-    Object& copy = Copy(*layouts().Template(Preset), object());
-    copy.SetName(Preset + std::to_string(number));
+    Object& copy = Copy(*Preset.Find(), object());
+    copy.SetName(copy.Name() + std::to_string(number));
     free.push_back(&copy);
     Tell("Generated " + copy.Name() + " for Pool: " + object().Name());
     if (DeactivateWhenNotInUse) copy.SetActive(false);
@@ -46,10 +45,10 @@ Ref<Object> PoolManager::Take() {
     std::erase_if(inUse, [](auto& copy) { return !copy; });
     std::string pool = " from Pool: " + object().Name();
     if (!free.empty()) {
-        Tell("Pulled " + Preset + pool + ", count: " + std::to_string(free.size()));
+        Tell("Pulled " + Preset.Find()->Name() + pool + ", count: " + std::to_string(free.size()));
     } else if (ExtendPool) {
         Generate(++PoolSize);
-        Tell("Pulled " + Preset + pool + ", EXTENDED: " + std::to_string(PoolSize));
+        Tell("Pulled " + Preset.Find()->Name() + pool + ", EXTENDED: " + std::to_string(PoolSize));
     } else if (RecyclePool && !inUse.empty()) {
         Ref<Object> oldest = inUse.front();
         inUse.erase(inUse.begin());

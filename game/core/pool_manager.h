@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/core/base_component.h"
+#include "game/core/stored_template.h"
 
 #include <deque>
 
@@ -14,7 +15,7 @@ public:
     bool ExtendPool = true;    // when none is free, make one more
     bool RecyclePool = false;  // or else take back the one longest in use
     int PoolSize = 0;
-    std::string Preset;  // the stored template's name
+    StoredTemplate<Object> Preset;
     bool DeactivateWhenNotInUse = true;
     bool ResetParentOnDeactivate = true;
     Vec3 OffScreenPosition{-10000, -10000, 0};  // for free copies that stay active

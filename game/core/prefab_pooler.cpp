@@ -1,7 +1,5 @@
 #include "game/core/prefab_pooler.h"
 
-#include "engine/object/layouts.h"
-
 void PrefabPooler::Layout(Describe<PrefabPooler> d) {
     d.Field("Prefab", &PrefabPooler::Prefab)
         .Field("PooledContainer", &PrefabPooler::PooledContainer)
@@ -18,7 +16,7 @@ void PrefabPooler::Initialize() {
 Ref<Object> PrefabPooler::Pull(Object& parent) {
     std::erase_if(free, [](auto& copy) { return !copy; });
     if (free.empty())
-        for (int i = 0; i < IncrementAmount; ++i) Put(Copy(*layouts().Template(Prefab), *PooledContainer));
+        for (int i = 0; i < IncrementAmount; ++i) Put(Copy(*Prefab.Find(), *PooledContainer));
     if (free.empty()) return nullptr;
     Ref<Object> copy = free.front();
     free.pop_front();

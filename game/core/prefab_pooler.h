@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/core/base_component.h"
+#include "game/core/stored_template.h"
 
 #include <deque>
 
@@ -9,7 +10,7 @@ class PrefabPooler : public BaseComponent {
 public:
     static void Layout(Describe<PrefabPooler> d);
 
-    std::string Prefab;  // the stored template's name
+    StoredTemplate<Object> Prefab;
     Ref<Object> PooledContainer;
     int IncrementAmount = 1;
 

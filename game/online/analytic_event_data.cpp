@@ -1,6 +1,8 @@
 #include "game/online/analytic_event_data.h"
 
 #include "engine/log.h"
+#include "game/data/config/loot_table_entry_setting.h"
+#include "game/data/state/loot_drop_controller.h"
 #include "game/online/analytics_manager.h"
 
 AnalyticEventData& AnalyticEventData::Add(std::string_view name, DynamicValue value) {
@@ -41,4 +43,18 @@ void AnalyticEventData::AddUp(const std::string& name, int amount) {
     value = value.Whole() + amount;
 }
 
-void AnalyticEventData::Send() const { AnalyticsManager::Instance()->Send(*this); }
+AnalyticEventData& AnalyticEventData::AddLootDrop(LootDropData& drop) {
+    auto entry = drop.LootEntry();
+    if (entry && entry->IsGemsCard()) AddGemEarn(drop.DroppedValueCeil());
+    if (entry && entry->IsEquipmentCard()) AddResource(entry->ItemValue, drop.DroppedValueCeil());
+    return *this;
+}
+
+AnalyticEventData& AnalyticEventData::AddLootDrops(const LootDropController& controller) {
+    for (auto& drop : controller.DropsAvailable) AddLootDrop(*drop);
+    return *this;
+}
+
+void AnalyticEventData::Send() const {
+    if (auto analytics = AnalyticsManager::Instance()) analytics->Send(*this);
+}

@@ -2,6 +2,9 @@
 
 #include "engine/data/dynamic_value.h"
 
+class LootDropController;
+class LootDropData;
+
 // The properties of an analytics event, in the order in which they were given.
 using AnalyticProperties = DynamicValue::Object;
 
@@ -24,6 +27,8 @@ public:
     AnalyticEventData& AddGemSpend(int gems);
     // Other things that the player gets; those of one id add up.
     AnalyticEventData& AddResource(const std::string& id, int quantity);
+    AnalyticEventData& AddLootDrop(LootDropData& drop);
+    AnalyticEventData& AddLootDrops(const LootDropController& controller);
 
     void Send() const;
 

@@ -28,6 +28,7 @@ public:
 private:
     Routine StartServices();
     void SetStartProperties();
+    void SetVip();
     void SetConfigVersion();
     void SetBalanceVersion();
     void SendToMobileAnalytics(const std::string& eventName, const AnalyticProperties& properties) const;

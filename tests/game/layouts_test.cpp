@@ -1,5 +1,5 @@
 #include "engine/files.h"
-#include "game/components.h"
+#include "game/game.h"
 #include "tests/engine/world_test.h"
 
 namespace {
@@ -10,9 +10,7 @@ class LayoutsTest : public WorldTest {};
 
 // A wrong component, field, action, path, sprite or clip anywhere in the layouts would be a dead button.
 TEST_F(LayoutsTest, EveryTemplateAndSceneReadsWithoutAMistake) {
-    RegisterEngine();
-    RegisterGame();
-    layouts().ReadFolder(ProjectPath("assets"));
+    MakeAssetsKnown();
     layouts().ReadFolder(ProjectPath("tests"));
     for (const std::string& name : layouts().TemplateNames()) EXPECT_TRUE(layouts().Template(name));
     for (const std::string& name : layouts().SceneNames()) {

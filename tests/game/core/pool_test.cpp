@@ -9,7 +9,7 @@ protected:
         if (!layouts().Template("Tip"))
             layouts().ReadText("tip.xml", R"(<templates><object name="Tip"/></templates>)");
         pool = &Make("pool").Add<PoolManager>();
-        pool->Preset = "Tip";
+        ReadText("Tip", pool->Preset);
     }
     Ref<PoolManager> pool;
 };
@@ -65,7 +65,7 @@ TEST_F(PoolTest, ThePlainPoolMakesAsManyAsToldAtOnce) {
     Object& container = Make("container");
     Ref<Object> old = &container.AddChild("old");
     PrefabPooler& pooler = container.Add<PrefabPooler>();
-    pooler.Prefab = "Tip";
+    ReadText("Tip", pooler.Prefab);
     pooler.PooledContainer = &container;
     pooler.IncrementAmount = 2;
     pooler.Initialize();

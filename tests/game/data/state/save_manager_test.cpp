@@ -143,9 +143,9 @@ TEST_F(SaveManagerTest, ARestoredGameTakesThePlaceOfTheOldOne) {
     restored->CurrentLocationId = "0";
     restored->PlayerName = "Max";
     restored->FindOrCreateTournamentState("cup");
-    world().SetScenes({"Boot"});
+    world().SetScenes({"No Such Scene"});
     EXPECT_TRUE(manager->LoadGameState(restored, "max"));
-    EXPECT_EQ(TakeErrors().size(), 1);  // there is no boot scene here
+    EXPECT_EQ(TakeErrors().size(), 1);  // it boots, though nothing is there
     EXPECT_EQ(gameState()->PlayerName, "Max");
     manager->Save();  // a pause before the new start
     EXPECT_FALSE(outside.preferences.Has("SLang"));
