@@ -33,6 +33,7 @@ public:
     // Its picture: that of its own object unless the layout names another.
     Ref<Image> Graphic() const { return graphic ? graphic : Get<Image>(); }
 
+    void Wake() { object().AddRect(); }
     void OnEnable() { ShowWhetherInteractable(); }
     void OnDisable() { finger.reset(); }
     void OnPointerDown(PointerEvent& event) override;
