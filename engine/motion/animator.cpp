@@ -45,7 +45,7 @@ void Animator::SetLayerWeight(int layer, float weight) {
 std::string_view Animator::ClipName() const { return clips ? std::string_view(Playing().Name) : ""; }
 
 void Animator::OnEnable() {
-    if (!clips || clips->States.empty()) return;
+    if (!clips) return;
     figure.Find(object(), *clips);
     if (std::exchange(restarts, false)) {
         Play(std::max(clips->FindState(first), 0));
@@ -60,7 +60,7 @@ void Animator::OnDisable() {
 }
 
 void Animator::Step(float seconds) {
-    if (!clips || clips->States.empty()) return;
+    if (!clips) return;
     if (!ChangeClip()) Advance(seconds * Speed);
     if (Running()) Show();
 }

@@ -1,7 +1,7 @@
 #include "engine/motion/clip_player.h"
 
 void ClipPlayer::Play() {
-    if (!clips || clips->States.empty()) return;
+    if (!clips) return;
     figure.Find(object(), *clips);
     time = 0;
     plays = true;

@@ -73,6 +73,7 @@ public:
                 Fail("unknown element " + std::string(kind));
         }
         FindFollowers(root);
+        place.clear();
         for (auto& state : set.States)
             for (auto& variant : state.Variants) variant.For.resize(set.Numbers.size());
     }
@@ -216,5 +217,6 @@ void ReadClips(const std::string& file, std::string_view text) {
     auto parsed = document.load_buffer(text.data(), text.size());
     if (!parsed) return reader.Fail(parsed.description());
     reader.Read(document.document_element());
+    if (set->States.empty()) return reader.Fail("there is no clip");
     Sets().push_back(std::move(set));
 }

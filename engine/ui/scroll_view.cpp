@@ -86,7 +86,7 @@ void ScrollView::Update() {
     } else {
         if (Horizontal) Roll(scrolled.x, speed.x, length.x, seconds, *this);
         if (Vertical) Roll(scrolled.y, speed.y, length.y, seconds, *this);
-        ScrollTo(scrolled);
+        if (Distance(scrolled, Scrolled()) > 1e-3f) ScrollTo(scrolled);
     }
     last = scrolled;
 }
