@@ -3,6 +3,8 @@
 #include "engine/data/record.h"
 #include "engine/log.h"
 #include "game/core/coroutine_manager.h"
+#include "game/core/time_manager.h"
+#include "game/data/state/game_state.h"
 #include "game/online/build_info_manager.h"
 #include "services/hash.h"
 #include "services/services.h"
@@ -44,7 +46,10 @@ void ApiRequest::Begin() {
 
 // What every request tells of the player and the app, behind the sender's own fields.
 void ApiRequest::AddCommonFields() {
-    if (!HasField("playerId")) AddField("playerId", services().preferences.GetText("PlayerId"));
+    auto game = gameState();
+    if (!HasField("playerId"))
+        AddField("playerId", game ? game->PlayerID() : services().preferences.GetText("PlayerId"));
+    AddField("clientTs", std::to_string(TimeManager::Time()));
     AddField("platform", BuildInfoManager::Platform());
     AddField("appVersion", BuildInfoManager::VersionString());
 }

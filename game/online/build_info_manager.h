@@ -10,4 +10,5 @@ public:
     static std::string Platform() { return "Android"; }
     static std::string VersionString();
     static AppVersion Version();
+    static bool DevelopmentMode();
 };

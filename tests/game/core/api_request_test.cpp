@@ -42,7 +42,7 @@ TEST_F(ApiRequestTest, FieldsKeepTheirPlaceAndTheSendersOwnCount) {
     DynamicValue sent;
     ASSERT_TRUE(FromJson(request->ToPostData(), sent));
     std::string data = sent["data"].Text();
-    EXPECT_EQ(data, R"({"appVersion":"1.0.0","playerId":"me","platform":"Android"})");
+    EXPECT_EQ(data, R"({"appVersion":"1.0.0","playerId":"me","clientTs":"1492646400","platform":"Android"})");
     EXPECT_EQ(sent["signature"].Text(), Sha256(outside.settings.SigningText() + data));
 }
 

@@ -2,6 +2,7 @@
 #include "game/core/game_manager_controller.h"
 #include "game/core/preloader_scene.h"
 #include "game/data/config/game_config_data.h"
+#include "game/data/config/game_config_load_manager.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_manager.h"
 #include "services/hash.h"
@@ -21,7 +22,8 @@ public:
 class BootTest : public GameTest {
 protected:
     BootTest() {
-        outside.preferences.SetText("ConfigData", R"({"Settings":{"levels":[{"id":"0"}]}})");
+        outside.preferences.SetText(
+            "ConfigData", R"({"Settings":{"defaults":{"maxWaitPreloader":20},"levels":[{"id":"0"}]}})");
         outside.preferences.SetText("Labels", R"({"labels":[{"k":"a","en":"A"}]})");
         GameConfigData::Reload();
     }
@@ -115,6 +117,20 @@ TEST_F(BootTest, ABackendThatMisbehaves) {
         Tap("Loading Screen/Error/Panel/Buttons/Retry");
         EXPECT_EQ(End(), "game");
     }
+}
+
+TEST_F(BootTest, ABootThatTakesTooLongIsGivenUp) {
+    StartAsPlayer();
+    outside.localBackend->Behave({.status = 500});
+    EXPECT_EQ(Start(), "error: time sync failed");
+    Play(25);
+    EXPECT_EQ(LastError(), "error, preloader timeout");
+    outside.localBackend->Behave({});
+
+    EndGame();
+    StartGame();
+    GameConfigLoadManager::Instance()->object().DestroyNow();
+    EXPECT_EQ(End(), "error: error, preloader timeout");
 }
 
 TEST_F(BootTest, RetryingAtAnyMomentLeavesOneSetOfManagers) {
