@@ -6,4 +6,5 @@ void RegisterGame() {
     RegisterStateComponents();
     RegisterMetaComponents();
     RegisterOnlineComponents();
+    RegisterUIComponents();
 }

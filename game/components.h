@@ -10,3 +10,4 @@ void RegisterConfigComponents();
 void RegisterStateComponents();
 void RegisterMetaComponents();
 void RegisterOnlineComponents();
+void RegisterUIComponents();

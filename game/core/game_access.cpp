@@ -11,6 +11,8 @@
 #include "game/data/state/inventory_manager.h"
 #include "game/meta/event_manager.h"
 #include "game/online/analytics_manager.h"
+#include "game/ui/popup_controller.h"
+#include "game/ui/sound_manager.h"
 
 // Every getter stands here, next to what it gives; who brings a class adds its own.
 Ref<AnalyticsManager> GameAccess::analyticsManager() { return AnalyticsManager::Instance(); }
@@ -21,6 +23,8 @@ Ref<GameSettingsManager> GameAccess::gameSettingsManager() { return GameSettings
 Ptr<GameState> GameAccess::gameState() { return GameStateManager::State(); }
 Ref<GameStateManager> GameAccess::gameStateManager() { return GameStateManager::Instance(); }
 Ref<InventoryManager> GameAccess::inventoryManager() { return InventoryManager::Instance(); }
+Ref<PopupController> GameAccess::popupController() { return PopupController::Instance(); }
+Ref<SoundManager> GameAccess::soundManager() { return SoundManager::Instance(); }
 Ref<TimerManager> GameAccess::timerManager() { return TimerManager::Instance(); }
 
 Ptr<GameStateQuery> GameAccess::gameStateQuery() {

@@ -1,0 +1,32 @@
+#include "game/ui/popup_companions.h"
+
+#include "game/core/game_events.h"
+#include "game/ui/popup_controller.h"
+
+void GamemodeVisibility::Wake() {
+    GameEvents::OnPopupStateChanged.Add(this, &GamemodeVisibility::GameEvents_OnPopupStateChanged);
+}
+
+void GamemodeVisibility::GameEvents_OnPopupStateChanged() {
+    if (!HideWhenPopupShowing || !popupController()->IsPopupVisible()) return;
+    for (Object* child : std::vector(object().Children())) child->SetActive(false);
+}
+
+void HidePopupButton::OnButtonClicked() {
+    if (Ref<IPopup> popup = GetAbove<IPopup>())
+        popup->Hide();
+    else
+        popupController()->HideAll();
+}
+
+void PopupFrameMaxHeight::Wake() {
+    startingMin = object().rect().OffsetMin();
+    startingMax = object().rect().OffsetMax();
+}
+
+void PopupFrameMaxHeight::EnforceMaxHeight() {
+    Rect& rect = object().rect();
+    rect.SetOffsets(startingMin, startingMax);
+    float excess = (rect.Size().y - MaxHeight) / 2;
+    if (excess > 0) rect.SetOffsets(startingMin + Vec2{0, excess}, startingMax - Vec2{0, excess});
+}

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/draw/canvas.h"
+#include "game/core/base_component.h"
+
+// Hides a group of things for good as soon as a popup opens.
+class GamemodeVisibility : public BaseComponent {
+public:
+    static void Layout(Describe<GamemodeVisibility> d) {
+        d.Field("HideWhenPopupShowing", &GamemodeVisibility::HideWhenPopupShowing);
+    }
+    bool HideWhenPopupShowing = false;
+    void Wake();
+
+private:
+    void GameEvents_OnPopupStateChanged();
+};
+
+// Lays the canvas on its object over the view, or leaves it in the world.
+class GameUICanvas : public Component {
+public:
+    static void Layout(Describe<GameUICanvas> d) { d.Field("UseWorldSpace", &GameUICanvas::UseWorldSpace); }
+    bool UseWorldSpace = false;
+    void Wake() { Refresh(); }
+    void Refresh() { Get<Canvas>()->Mode = UseWorldSpace ? CanvasMode::World : CanvasMode::Camera; }
+};
+
+// A button that closes the popup it lies in; outside of any, all that are open.
+class HidePopupButton : public BaseComponent {
+public:
+    static void Layout(Describe<HidePopupButton> d) {
+        d.Action("OnButtonClicked", &HidePopupButton::OnButtonClicked);
+    }
+    void OnButtonClicked();
+};
+
+// Keeps a frame that stretches with the screen from growing higher than it should.
+class PopupFrameMaxHeight : public Component {
+public:
+    static void Layout(Describe<PopupFrameMaxHeight> d) {
+        d.Field("MaxHeight", &PopupFrameMaxHeight::MaxHeight);
+    }
+    float MaxHeight = 600;
+    void Wake();
+    void OnEnable() { EnforceMaxHeight(); }
+    void EnforceMaxHeight();
+
+private:
+    Vec2 startingMin, startingMax;
+};

@@ -1,0 +1,99 @@
+#pragma once
+
+#include "engine/log.h"
+#include "engine/object/world.h"
+#include "engine/routine/routine.h"
+#include "engine/ui/layout_group.h"
+#include "engine/ui/scroll_view.h"
+
+// A list view: one row object for each data item, copied from a template row. A list class says where its
+// data comes from and how a row shows an item, and calls Refresh when the data changes.
+template <class TItem, class TData>
+class UIListController : public Component {
+public:
+    static void BaseLayout(auto d) {
+        d.Field("LayoutGroup", &UIListController::layoutGroup)
+            .Field("ResetScrollOnRefresh", &UIListController::ResetScrollOnRefresh)
+            .Field("ScrollRectRefreshPosition", &UIListController::ScrollRectRefreshPosition)
+            .Field("ListItemPrefab", &UIListController::listItemPrefab);
+    }
+
+    Ref<LayoutGroup> layoutGroup;
+    bool ResetScrollOnRefresh = false;
+    Vec2 ScrollRectRefreshPosition;
+    Ref<TItem> listItemPrefab;
+
+    // The object whose children are the rows.
+    Object& ListRoot() const { return layoutGroup ? layoutGroup->object() : object(); }
+    int ActiveDisplayItemCount() const { return _displayItemCountLastRefresh; }
+
+    const std::vector<TItem*>& CurrentDisplayItems() {
+        if (!_currentDisplayItemsCached)
+            _currentDisplayItemsCached = ListRoot().template AllBelow<TItem>(true);
+        return *_currentDisplayItemsCached;
+    }
+
+    virtual TItem& AddDisplayItem() {
+        TItem& item = Copy(*listItemPrefab, ListRoot());
+        item.object().SetActive(true);
+        item.object().SetLocalScale(1);
+        return item;
+    }
+    virtual void RefreshDisplayItem(TItem& /*displayItem*/, const TData& /*dataItem*/) {}
+    virtual std::vector<TData> GetDataItems() {
+        LogWarning("Default UIListController returns empty list");
+        return {};
+    }
+
+    virtual void Refresh() {
+        std::vector<TData> data = GetDataItems();
+        PutTemplateAside();
+        _currentDisplayItemsCached.reset();
+        for (size_t rows = CurrentDisplayItems().size(); rows > data.size(); --rows) RemoveFirstRow();
+        for (size_t rows = CurrentDisplayItems().size(); rows < data.size(); ++rows) AddDisplayItem();
+        _currentDisplayItemsCached.reset();
+        auto rows = CurrentDisplayItems();
+        for (size_t i = 0; i < data.size() && i < rows.size(); ++i) {
+            rows[i]->object().SetActive(true);
+            RefreshDisplayItem(*rows[i], data[i]);
+        }
+        _displayItemCountLastRefresh = int(data.size());
+        PostRefresh();
+    }
+
+    virtual void PostRefresh() {
+        if (ResetScrollOnRefresh && object().ActiveInTree()) StartRoutine(ResetScroll());
+    }
+
+    void DestroyDisplayItems() {
+        for (TItem* item : std::vector(CurrentDisplayItems()))
+            if (listItemPrefab != item) item->object().DestroyNow();
+        _currentDisplayItemsCached.reset();
+    }
+
+private:
+    // A template that the layout placed among the rows, as a sample, never counts as one.
+    void PutTemplateAside() {
+        if (!listItemPrefab || !listItemPrefab->object().IsBelow(ListRoot())) return;
+        listItemPrefab->object().SetActive(false);
+        listItemPrefab->object().SetParent(*ListRoot().Parent());
+    }
+
+    void RemoveFirstRow() {
+        Ref<TItem> row = GetFirstActiveRow();
+        if (row && row != listItemPrefab) row->object().DestroyNow();
+        _currentDisplayItemsCached.reset();
+    }
+    Ref<TItem> GetFirstActiveRow() const { return ListRoot().template GetBelow<TItem>(); }
+
+    Routine ResetScroll() {
+        co_await EndOfFrame();
+        if (Ref<ScrollView> scroll = GetAbove<ScrollView>()) {
+            scroll->SetNormalizedX(ScrollRectRefreshPosition.x);
+            scroll->SetNormalizedY(ScrollRectRefreshPosition.y);
+        }
+    }
+
+    int _displayItemCountLastRefresh = 0;
+    std::optional<std::vector<TItem*>> _currentDisplayItemsCached;
+};
