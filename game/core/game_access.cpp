@@ -5,12 +5,14 @@
 #include "game/core/base_non_component.h"
 #include "game/core/timer_manager.h"
 #include "game/data/config/game_settings_manager.h"
+#include "game/data/config/localization_manager.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_manager.h"
 #include "game/data/state/game_state_query.h"
 #include "game/data/state/inventory_manager.h"
 #include "game/meta/event_manager.h"
 #include "game/online/analytics_manager.h"
+#include "game/ui/overlay_message.h"
 #include "game/ui/popup_controller.h"
 #include "game/ui/sound_manager.h"
 
@@ -23,6 +25,8 @@ Ref<GameSettingsManager> GameAccess::gameSettingsManager() { return GameSettings
 Ptr<GameState> GameAccess::gameState() { return GameStateManager::State(); }
 Ref<GameStateManager> GameAccess::gameStateManager() { return GameStateManager::Instance(); }
 Ref<InventoryManager> GameAccess::inventoryManager() { return InventoryManager::Instance(); }
+Ref<LocalizationManager> GameAccess::localizationManager() { return LocalizationManager::Instance(); }
+Ref<OverlayMessageManager> GameAccess::overlayMessage() { return OverlayMessageManager::Instance(); }
 Ref<PopupController> GameAccess::popupController() { return PopupController::Instance(); }
 Ref<SoundManager> GameAccess::soundManager() { return SoundManager::Instance(); }
 Ref<TimerManager> GameAccess::timerManager() { return TimerManager::Instance(); }

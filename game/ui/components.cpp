@@ -1,12 +1,41 @@
 #include "game/components.h"
+#include "game/ui/ads_vip_toggle_component.h"
+#include "game/ui/balance_labels.h"
+#include "game/ui/bottom_hud.h"
+#include "game/ui/currency_sprites.h"
+#include "game/ui/destroy_after_delay.h"
+#include "game/ui/doober_targets.h"
+#include "game/ui/event_visibility.h"
+#include "game/ui/hud_controller.h"
+#include "game/ui/indicator_light.h"
+#include "game/ui/overlay_message.h"
 #include "game/ui/popup_companions.h"
 #include "game/ui/popup_controller.h"
 #include "game/ui/popup_sorting.h"
+#include "game/ui/rarity_color_setter.h"
+#include "game/ui/small_parts.h"
+#include "game/ui/sort_order_from_position.h"
 #include "game/ui/sound_manager.h"
+#include "game/ui/toast.h"
+#include "game/ui/tokin_labels.h"
 #include "game/ui/tooltip_component.h"
+#include "game/ui/transform_toggle.h"
+#include "game/ui/ui_label.h"
+#include "game/ui/ui_sheet_label.h"
 
 void RegisterUIComponents() {
     RegisterComponents<SoundManager, PopupController, PopupCanvasOffset, ParticleSortFromCanvasOffset,
                        SortingGroupSortFromCanvasOffset, GamemodeVisibility, GameUICanvas, HidePopupButton,
                        PopupFrameMaxHeight, TooltipComponent>();
+    RegisterComponents<SortOrderFromPosition, DestroyAfterDelay, TransformToggle, AdsVIPToggleComponent,
+                       RarityColorSetter, IndicatorLight, DisableAfterDelay, CopyEnabledBehaviour,
+                       KeepAcrossScenes, EventVisibility, CardEventVisibility, SkillEventVisibility,
+                       EventOffset>();
+    RegisterComponents<UILabel, UISheetLabel, CurrencySprite, TokinSprite, SkillPointIconSprite,
+                       TokinLocationLabel, TokinLocationLabelInserter, CashBalanceLabel, GemBalanceLabel,
+                       TokinBalanceLabel, EventSkillBalanceLabel>();
+    RegisterComponents<CashDooberTarget, GemsDooberTarget, TokinDooberTarget, BoostDooberTarget,
+                       GoalPointDooberTarget, TournamentPointDooberTarget, SkillPointDooberTarget,
+                       HUDController, BottomHUD, OverlayMessageManager, OverlayMessage, ToastManager,
+                       Toast>();
 }

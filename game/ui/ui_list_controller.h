@@ -79,12 +79,11 @@ private:
         listItemPrefab->object().SetParent(*ListRoot().Parent());
     }
 
+    // Also while the list is out of sight: screens are filled before they open.
     void RemoveFirstRow() {
-        Ref<TItem> row = GetFirstActiveRow();
-        if (row && row != listItemPrefab) row->object().DestroyNow();
+        CurrentDisplayItems().front()->object().DestroyNow();
         _currentDisplayItemsCached.reset();
     }
-    Ref<TItem> GetFirstActiveRow() const { return ListRoot().template GetBelow<TItem>(); }
 
     Routine ResetScroll() {
         co_await EndOfFrame();

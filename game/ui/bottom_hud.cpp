@@ -1,0 +1,182 @@
+#include "game/ui/bottom_hud.h"
+
+#include "engine/data/numbers.h"
+#include "engine/draw/image.h"
+#include "engine/draw/particle_system.h"
+#include "engine/routine/routine.h"
+#include "engine/text/text_renderer.h"
+#include "engine/ui/button.h"
+#include "engine/ui/slider.h"
+#include "game/core/game_events.h"
+#include "game/core/orvantis_timespan_extensions.h"
+#include "game/data/config/game_settings_manager.h"
+#include "game/data/config/level_balance_settings.h"
+#include "game/data/config/upgrades_setting.h"
+#include "game/data/state/game_state.h"
+#include "game/data/state/game_state_query.h"
+#include "game/data/state/grow_location_state.h"
+#include "game/meta/equipment_inventory_manager.h"
+#include "game/meta/global_ad_boost_manager.h"
+#include "game/ui/popup_controller.h"
+
+namespace {
+
+struct SectionScreen {
+    std::string_view Section, Popup;
+};
+constexpr SectionScreen sectionScreens[] = {
+    {"Upgrades", "PopupUpgrades"},   {"Season Progress", "PopupNextLevel"},
+    {"Character", "PopupEquipment"}, {"Stash", "PopupStash"},
+    {"Store", "PopupStore"},         {"Income Boost", "PopupAdBoost"},
+};
+
+void SetContentActive(const Object& section, bool on) {
+    for (Object* child : section.Children()) child->SetActive(on);
+    if (auto button = section.Get<Button>()) button->SetEnabled(on);
+}
+
+}  // namespace
+
+void BottomHUD::Layout(Describe<BottomHUD> d) {
+    using B = BottomHUD;
+    d.Field("UpgradeCallout", &B::_upgradeCallout)
+        .Field("NextLvlCallout", &B::_nextLvlCallout)
+        .Field("NextLvlCalloutParticle", &B::_nextLvlCalloutParticle)
+        .Field("UpgradeEquipmentCallout", &B::_upgradeEquipmentCallout)
+        .Field("NextLevelButtonIcon", &B::NextLevelButtonIcon)
+        .Field("HideableSections", &B::HideableSections)
+        .Field("NextLvlProgressSlider", &B::_nextLvlProgressSlider)
+        .Field("BoostCountdownLabel", &B::_boostCountdownLabel)
+        .Field("SpeedBoostValueLabel", &B::_speedBoostValueLabel)
+        .Field("AdBoostBtn", &B::_adBoostBtn)
+        .Field("AdBoostBtnIcon", &B::_adBoostBtnIcon)
+        .Field("StashButtonIcon", &B::_stashButtonIcon)
+        .Field("EventGearTarget", &B::EventGearTarget)
+        .Action("UpgradePressed", &B::UpgradePressed)
+        .Action("CharacterPressed", &B::CharacterPressed)
+        .Action("RenovatePressed", &B::RenovatePressed)
+        .Action("StorePressed", &B::StorePressed)
+        .Action("StashPressed", &B::StashPressed);
+}
+
+void BottomHUD::Start() {
+    LeaveOutMissingScreens();
+    GameEvents::OnCashChanged.Add(this, &BottomHUD::CheckUpgradeAvailable);
+    GameEvents::OnStationUpgraded.Add(this, &BottomHUD::GameEvents_OnStationUpgraded);
+    GameEvents::OnLocationChanged.Add(this, &BottomHUD::Refresh_All);
+    GameEvents::OnGameConfigReloaded.Add(this, &BottomHUD::Refresh_All);
+    GameEvents::OnEquipmentInventoryChange.Add(this, &BottomHUD::CheckEquipmentLevelUpAvailable);
+    StartRoutine(RefreshOnceReady());
+}
+
+Routine BottomHUD::RefreshOnceReady() {
+    co_await NextFrame();
+    Refresh_All();
+}
+
+void BottomHUD::LeaveOutMissingScreens() {
+    auto popups = popupController();
+    for (auto& [section, popup] : sectionScreens)
+        if (auto found = FindSection(section)) found->SetActive(popups && popups->FindPopup(popup));
+}
+
+Ref<Object> BottomHUD::FindSection(std::string_view name) const {
+    for (auto& section : HideableSections)
+        if (section && section->Name().find(name) != std::string::npos) return section;
+    return nullptr;
+}
+
+void BottomHUD::HideSection(std::string_view name) {
+    Ref<Object> section = FindSection(name);
+    if (!section) return;
+    SetContentActive(*section, false);
+    auto& hidden = gameState()->BottomHudSectionsToHide;
+    if (std::ranges::find(hidden, section->Name()) == hidden.end()) hidden.push_back(section->Name());
+}
+
+void BottomHUD::ShowSection(std::string_view name) {
+    Ref<Object> section = FindSection(name);
+    if (!section) return;
+    SetContentActive(*section, true);
+    std::erase(gameState()->BottomHudSectionsToHide, section->Name());
+}
+
+void BottomHUD::HideAllSections() {
+    for (auto& section : HideableSections)
+        if (section) HideSection(section->Name());
+}
+
+void BottomHUD::ShowAllSections() {
+    for (auto& section : HideableSections)
+        if (section) ShowSection(section->Name());
+    gameState()->BottomHudSectionsToHide = std::vector<std::string>();
+}
+
+void BottomHUD::CheckUpgradeAvailable() {
+    if (TutorialHideUpgradeBadge || !_upgradeCallout) return;
+    auto location = LocationState();
+    auto balance = gameSettingsManager()->CurrentLocationBalanceSetting();
+    _upgradeCallout->SetActive(location && balance && std::ranges::any_of(balance->Upgrades, [&](auto& row) {
+                                   auto upgrade = location->FindOrCreateUpgradeState(row->Key);
+                                   return !upgrade->Unlocked && upgrade->CanAfford();
+                               }));
+}
+
+void BottomHUD::CheckEquipmentLevelUpAvailable() {
+    if (_upgradeEquipmentCallout)
+        _upgradeEquipmentCallout->SetActive(EquipmentInventoryManager::HasUnviewedEquipment() ||
+                                            EquipmentInventoryManager::HasEquipmentToLevelUp());
+}
+
+void BottomHUD::CheckIfNextLevelAvailable() {
+    if (_nextLvlCallout) _nextLvlCallout->SetActive(GameStateQuery::NextLevelProgress() >= 1);
+}
+
+void BottomHUD::RefreshNextLevelProgress() {
+    if (_nextLvlProgressSlider) _nextLvlProgressSlider->SetValue(GameStateQuery::NextLevelProgress());
+}
+
+void BottomHUD::Refresh_All() {
+    RefreshNextLevelProgress();
+    CheckIfNextLevelAvailable();
+    CheckUpgradeAvailable();
+    CheckEquipmentLevelUpAvailable();
+    for (const std::string& name : std::vector<std::string>(gameState()->BottomHudSectionsToHide))
+        HideSection(name);
+}
+
+void BottomHUD::GameEvents_OnStationUpgraded() {
+    bool wasAvailable = _nextLvlCallout && _nextLvlCallout->Active();
+    CheckIfNextLevelAvailable();
+    RefreshNextLevelProgress();
+    if (!_nextLvlCalloutParticle || wasAvailable || !_nextLvlCallout || !_nextLvlCallout->Active()) return;
+    _nextLvlCalloutParticle->object().SetActive(true);
+    _nextLvlCalloutParticle->Stop();
+    _nextLvlCalloutParticle->Clear();
+    _nextLvlCalloutParticle->Play();
+}
+
+void BottomHUD::Update() {
+    if (!_adBoostBtn) return;
+    double left = GlobalAdBoostManager::LocationBoostTimeRemaining(gameState()->CurrentLocationId);
+    _adBoostBtn->SetInteractable(left <= 0);
+    _boostCountdownLabel->object().SetActive(left > 0 || !gameState()->HasCompleted2xAdTutorial);
+    _boostCountdownLabel->SetText(left > 0 ? OrvantisTimespanExtensions::ToReadableString(left, 2) : "Free");
+    _speedBoostValueLabel->SetText(NumberText(GlobalAdBoostManager::AdViewMultiplier()) + "x");
+}
+
+void BottomHUD::UpgradePressed() { popupController()->ShowPopup("PopupUpgrades"); }
+
+void BottomHUD::CharacterPressed() {
+    if (!TutorialIgnoreEquipmentPress) popupController()->ShowPopup("PopupEquipment");
+}
+
+void BottomHUD::RenovatePressed() { popupController()->ShowPopup("PopupNextLevel"); }
+
+void BottomHUD::StorePressed() {
+    if (!TutorialIgnoreStorePress) popupController()->ShowPopup("PopupStore");
+}
+
+void BottomHUD::StashPressed() {
+    if (!TutorialIgnoreStashPress) popupController()->ShowPopup("PopupStash");
+}

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "game/core/singleton.h"
+
+class Button;
+class Image;
+class ParticleSystem;
+class Slider;
+class TextRenderer;
+
+// The bar of buttons at the bottom of the screen. The tutorial hides its sections and brings them back one by
+// one; which are hidden is saved. A section whose screen the game doesn't have isn't there at all.
+class BottomHUD : public Singleton<BottomHUD> {
+public:
+    static void Layout(Describe<BottomHUD> d);
+
+    // By a part of the section's name.
+    Ref<Object> FindSection(std::string_view name) const;
+    void HideSection(std::string_view name);
+    void ShowSection(std::string_view name);
+    void HideAllSections();
+    void ShowAllSections();
+
+    // The badges: an upgrade that the cash reaches, new or better gear, and the next location.
+    void CheckUpgradeAvailable();
+    void CheckEquipmentLevelUpAvailable();
+    void CheckIfNextLevelAvailable();
+    void RefreshNextLevelProgress();
+    void Refresh_All();
+
+    void UpgradePressed();
+    void CharacterPressed();
+    void RenovatePressed();
+    void StorePressed();
+    void StashPressed();
+
+    // What the tutorial keeps the player from.
+    bool TutorialHideUpgradeBadge = false, TutorialIgnoreStashPress = false, TutorialIgnoreStorePress = false,
+         TutorialIgnoreEquipmentPress = false;
+
+    Ref<Image> NextLevelButtonIcon, _adBoostBtnIcon, _stashButtonIcon;  // the tutorial points at them
+    Ref<Object> EventGearTarget;                                        // where gear won at an event flies to
+
+    void Start();
+    void Update();
+
+private:
+    Routine RefreshOnceReady();
+    void LeaveOutMissingScreens();
+    void GameEvents_OnStationUpgraded();
+
+    Ref<Object> _upgradeCallout, _nextLvlCallout, _upgradeEquipmentCallout;
+    Ref<ParticleSystem> _nextLvlCalloutParticle;
+    std::vector<Ref<Object>> HideableSections;
+    Ref<Slider> _nextLvlProgressSlider;
+    Ref<TextRenderer> _boostCountdownLabel, _speedBoostValueLabel;
+    Ref<Button> _adBoostBtn;
+};

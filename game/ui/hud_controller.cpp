@@ -1,0 +1,60 @@
+#include "game/ui/hud_controller.h"
+
+#include "game/core/game_events.h"
+#include "game/ui/doober_targets.h"
+#include "game/ui/popup_controller.h"
+
+void HUDController::Layout(Describe<HUDController> d) {
+    using H = HUDController;
+    d.Field("DefaultSortingLayer", &H::DefaultSortingLayer)
+        .Field("DefaultSortOrder", &H::DefaultSortOrder)
+        .Field("ShowInPopupSortingLayer", &H::ShowInPopupSortingLayer)
+        .Field("ShowInPopupSortOrder", &H::ShowInPopupSortOrder)
+        .Field("CashHUD", &H::CashHUD)
+        .Field("IdleIncomeHUD", &H::IdleIncomeHUD)
+        .Field("BudsHUD", &H::BudsHUD)
+        .Field("GemsHUD", &H::GemsHUD)
+        .Field("CashDooberTarget", &H::CashDooberTarget)
+        .Field("BudDooberTarget", &H::BudDooberTarget)
+        .Field("GemsDooberTarget", &H::GemsDooberTarget)
+        .Field("StarsDooberTarget", &H::StarsDooberTarget)
+        .Field("GoalPointDooberTarget", &H::GoalPointDooberTarget)
+        .Field("GrowthBoostDooberTarget", &H::GrowthBoostDooberTarget)
+        .Field("ProfitBoostDooberTarget", &H::ProfitBoostDooberTarget)
+        .Field("EventCardDropDooberTarget", &H::EventCardDropDooberTarget)
+        .Field("EventStrainDooberTarget", &H::EventStrainDooberTarget)
+        .Field("EventManagerDooberTarget", &H::EventManagerDooberTarget)
+        .Field("BottomLeft", &H::BottomLeft)
+        .Field("BubbleArea", &H::bubbleArea)
+        .Action("ShowCashOverPopup", &H::ShowCashOverPopup)
+        .Action("ShowGemsOverPopup", &H::ShowGemsOverPopup);
+}
+
+void HUDController::Start() {
+    auto findMark = [this]<class Mark>(Ref<Object>& target, Mark*) {
+        if (target) return;
+        if (auto mark = GetBelow<Mark>()) target = &mark->object();
+    };
+    findMark(CashDooberTarget, static_cast<::CashDooberTarget*>(nullptr));
+    findMark(BudDooberTarget, static_cast<TokinDooberTarget*>(nullptr));
+    findMark(GemsDooberTarget, static_cast<::GemsDooberTarget*>(nullptr));
+    GameEvents::OnPopupStateChanged.Add(this, &HUDController::GameEvents_OnPopupStateChanged);
+}
+
+void HUDController::SetHUDLayer(Canvas& canvas, SortingLayer layer, int order) {
+    canvas.Layer = layer;
+    canvas.Order = order;
+}
+
+void HUDController::RestoreAllHUD() {
+    for (Canvas* canvas : {CashHUD.Get(), IdleIncomeHUD.Get(), BudsHUD.Get(), GemsHUD.Get()})
+        if (canvas) SetHUDLayer(*canvas, DefaultSortingLayer, DefaultSortOrder);
+}
+
+void HUDController::GameEvents_OnPopupStateChanged() {
+    RestoreAllHUD();
+    Ref<IPopup> popup = popupController()->TopMostPopup();
+    if (!popup) return;
+    if (popup->GetShowCashHUD()) ShowCashOverPopup();
+    if (popup->GetShowGemsHUD()) ShowGemsOverPopup();
+}
