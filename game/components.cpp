@@ -7,4 +7,6 @@ void RegisterGame() {
     RegisterMetaComponents();
     RegisterOnlineComponents();
     RegisterUIComponents();
+    RegisterPopupComponents();
+    RegisterStoreComponents();
 }

@@ -11,3 +11,5 @@ void RegisterStateComponents();
 void RegisterMetaComponents();
 void RegisterOnlineComponents();
 void RegisterUIComponents();
+void RegisterPopupComponents();
+void RegisterStoreComponents();

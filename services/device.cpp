@@ -61,6 +61,14 @@ bool Device::OpenUrl(const std::string& url) const {
     return false;
 }
 
+void Device::CopyText(const std::string& text) const { SDL_SetClipboardText(text.c_str()); }
+
+void Device::Quit() const {
+    SDL_Event quit{};
+    quit.type = SDL_QUIT;
+    SDL_PushEvent(&quit);
+}
+
 void Device::Vibrate(double seconds) const {
     if (SDL_InitSubSystem(SDL_INIT_HAPTIC) != 0) return;
     static SDL_Haptic* const motor = SDL_HapticOpen(0);

@@ -23,6 +23,11 @@ public:
     // Shows a web page in the player's browser. False for anything but an http or https address.
     bool OpenUrl(const std::string& url) const;
 
+    // Puts a text where the player can paste it from.
+    void CopyText(const std::string& text) const;
+    // Ends the app as closing its window does, with all that is saved on the way out.
+    void Quit() const;
+
     // Shakes the phone; nothing happens on a device that can't.
     void Vibrate(double seconds) const;
 

@@ -7,6 +7,7 @@
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_manager.h"
 #include "game/data/state/game_state_save_manager.h"
+#include "game/store/popup_must_be_online.h"
 #include "services/services.h"
 
 namespace {
@@ -125,5 +126,12 @@ void TimeManager::Update() {
 void TimeManager::OnGamePaused() { pauseTime = Clock::UnixSeconds(); }
 
 void TimeManager::OnGameResumed() {
-    if (Clock::UnixSeconds() - pauseTime >= ShortestAbsence) SyncServerTime([](const TimeSyncResult&) {}, 5);
+    if (Clock::UnixSeconds() - pauseTime < ShortestAbsence) return;
+    auto mustBeOnline = PopupMustBeOnline::Instance();
+    if (mustBeOnline && mustBeOnline->IsVisible()) return;
+    SyncServerTime(
+        [mustBeOnline](const TimeSyncResult& result) {
+            if (!result.Success && mustBeOnline) mustBeOnline->Show();
+        },
+        5);
 }

@@ -4,8 +4,13 @@
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/meta/event_manager.h"
+#include "game/popups/popup_idle_income.h"
 
-void CashBalanceLabel::Update() { SetTargetValue(LocationState()->Cash); }
+void CashBalanceLabel::Update() {
+    auto idleIncome = PopupIdleIncome::Instance();
+    double shownThere = idleIncome && idleIncome->IsVisible() ? idleIncome->TimeAwayIncome() : 0;
+    SetTargetValue(LocationState()->Cash() - shownThere);
+}
 
 void GemBalanceLabel::Update() { SetTargetValue(gameState()->Gems()); }
 

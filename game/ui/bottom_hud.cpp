@@ -15,7 +15,6 @@
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_query.h"
 #include "game/data/state/grow_location_state.h"
-#include "game/meta/equipment_inventory_manager.h"
 #include "game/meta/global_ad_boost_manager.h"
 #include "game/ui/popup_controller.h"
 
@@ -65,7 +64,6 @@ void BottomHUD::Start() {
     GameEvents::OnStationUpgraded.Add(this, &BottomHUD::GameEvents_OnStationUpgraded);
     GameEvents::OnLocationChanged.Add(this, &BottomHUD::Refresh_All);
     GameEvents::OnGameConfigReloaded.Add(this, &BottomHUD::Refresh_All);
-    GameEvents::OnEquipmentInventoryChange.Add(this, &BottomHUD::CheckEquipmentLevelUpAvailable);
     StartRoutine(RefreshOnceReady());
 }
 
@@ -116,16 +114,11 @@ void BottomHUD::CheckUpgradeAvailable() {
     if (TutorialHideUpgradeBadge || !_upgradeCallout) return;
     auto location = LocationState();
     auto balance = gameSettingsManager()->CurrentLocationBalanceSetting();
-    _upgradeCallout->SetActive(location && balance && std::ranges::any_of(balance->Upgrades, [&](auto& row) {
-                                   auto upgrade = location->FindOrCreateUpgradeState(row->Key);
-                                   return !upgrade->Unlocked && upgrade->CanAfford();
-                               }));
-}
-
-void BottomHUD::CheckEquipmentLevelUpAvailable() {
-    if (_upgradeEquipmentCallout)
-        _upgradeEquipmentCallout->SetActive(EquipmentInventoryManager::HasUnviewedEquipment() ||
-                                            EquipmentInventoryManager::HasEquipmentToLevelUp());
+    auto isWithinReach = [&](const UpgradesSetting* row) {
+        auto upgrade = location->FindUpgradeState(row->Key);
+        return !(upgrade && upgrade->Unlocked) && row->Cost() <= location->Cash();
+    };
+    _upgradeCallout->SetActive(location && balance && std::ranges::any_of(balance->Upgrades, isWithinReach));
 }
 
 void BottomHUD::CheckIfNextLevelAvailable() {
@@ -140,7 +133,6 @@ void BottomHUD::Refresh_All() {
     RefreshNextLevelProgress();
     CheckIfNextLevelAvailable();
     CheckUpgradeAvailable();
-    CheckEquipmentLevelUpAvailable();
     for (const std::string& name : std::vector<std::string>(gameState()->BottomHudSectionsToHide))
         HideSection(name);
 }

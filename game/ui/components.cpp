@@ -7,13 +7,17 @@
 #include "game/ui/doober_targets.h"
 #include "game/ui/event_visibility.h"
 #include "game/ui/hud_controller.h"
+#include "game/ui/hud_settings_button.h"
 #include "game/ui/indicator_light.h"
+#include "game/ui/motion_parts.h"
 #include "game/ui/overlay_message.h"
 #include "game/ui/popup_companions.h"
 #include "game/ui/popup_controller.h"
 #include "game/ui/popup_sorting.h"
 #include "game/ui/rarity_color_setter.h"
 #include "game/ui/small_parts.h"
+#include "game/ui/smooth_move_controller.h"
+#include "game/ui/smooth_move_element.h"
 #include "game/ui/sort_order_from_position.h"
 #include "game/ui/sound_manager.h"
 #include "game/ui/toast.h"
@@ -29,13 +33,13 @@ void RegisterUIComponents() {
                        PopupFrameMaxHeight, TooltipComponent>();
     RegisterComponents<SortOrderFromPosition, DestroyAfterDelay, TransformToggle, AdsVIPToggleComponent,
                        RarityColorSetter, IndicatorLight, DisableAfterDelay, CopyEnabledBehaviour,
-                       KeepAcrossScenes, EventVisibility, CardEventVisibility, SkillEventVisibility,
-                       EventOffset>();
+                       KeepAcrossScenes, ConstantRotator, EventVisibility, CardEventVisibility,
+                       SkillEventVisibility, EventOffset>();
     RegisterComponents<UILabel, UISheetLabel, CurrencySprite, TokinSprite, SkillPointIconSprite,
                        TokinLocationLabel, TokinLocationLabelInserter, CashBalanceLabel, GemBalanceLabel,
                        TokinBalanceLabel, EventSkillBalanceLabel>();
     RegisterComponents<CashDooberTarget, GemsDooberTarget, TokinDooberTarget, BoostDooberTarget,
                        GoalPointDooberTarget, TournamentPointDooberTarget, SkillPointDooberTarget,
-                       HUDController, BottomHUD, OverlayMessageManager, OverlayMessage, ToastManager,
-                       Toast>();
+                       HUDController, BottomHUD, HUDSettingsButton, SmoothMoveController, SmoothMoveElement,
+                       OverlayMessageManager, OverlayMessage, ToastManager, Toast>();
 }

@@ -15,6 +15,8 @@ constexpr float outOfSight = 270;
 
 }  // namespace
 
+void Toast::Layout(Describe<Toast> d) { d.Field("Message", &Toast::Message).Field("Icon", &Toast::Icon); }
+
 void Toast::Create(const std::string& message, const Sprite* icon, Color iconColor) {
     Reset();
     Message->SetText(message);

@@ -4,6 +4,8 @@
 #include "engine/math/color.h"
 #include "game/core/singleton.h"
 
+#include <deque>
+
 class Image;
 class PoolManager;
 class TextRenderer;
@@ -11,7 +13,7 @@ class TextRenderer;
 // A card at the edge of the screen with a picture and a text, which goes after three seconds.
 class Toast : public Component {
 public:
-    static void Layout(Describe<Toast> d) { d.Field("Message", &Toast::Message).Field("Icon", &Toast::Icon); }
+    static void Layout(Describe<Toast> d);
 
     Ref<TextRenderer> Message;
     Ref<Image> Icon;

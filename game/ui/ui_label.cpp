@@ -24,9 +24,9 @@ void UILabel::SetSortOrder(int order) {
 
 // What code wrote before the label woke stays.
 void UILabel::Wake() {
-    if (layoutText.empty() || !displayValue.empty()) return;
-    if (!layoutText.starts_with('@')) return SetText(layoutText);
+    if (StartText.empty() || !displayValue.empty()) return;
+    if (!StartText.starts_with('@')) return SetText(StartText);
     auto& sheet = object().GetOrAdd<UISheetLabel>();
-    sheet.LabelKey = layoutText.substr(1);
+    sheet.LabelKey = StartText.substr(1);
     sheet.Refresh();
 }

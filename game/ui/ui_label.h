@@ -6,7 +6,9 @@
 // of its own, or after an @ the key of a label in the player's language.
 class UILabel : public Component {
 public:
-    static void Layout(Describe<UILabel> d) { d.Field("Text", &UILabel::layoutText); }
+    static void Layout(Describe<UILabel> d) { d.Field("Text", &UILabel::StartText); }
+
+    std::string StartText;  // of the layout
 
     // What code has written last; empty before, whatever the layout shows.
     const std::string& text() const { return displayValue; }
@@ -19,14 +21,12 @@ public:
     int SortOrder() const { return sortOrderValue; }
     void SetSortOrder(int order);
 
-    const std::string& LayoutText() const { return layoutText; }
-
     void Wake();
 
 private:
     Ref<TextRenderer> Renderer() const { return Get<TextRenderer>(); }
 
-    std::string layoutText, displayValue;
+    std::string displayValue;
     Color colorValue;
     float fontSizeValue = 40;
     int sortOrderValue = 0;

@@ -1,5 +1,7 @@
 #include "engine/files.h"
 #include "game/game.h"
+#include "game/ui/ui_label.h"
+#include "services/built_in_texts.h"
 #include "tests/engine/world_test.h"
 
 namespace {
@@ -19,5 +21,16 @@ TEST_F(LayoutsTest, EveryTemplateAndSceneReadsWithoutAMistake) {
         }
     }
     EXPECT_EQ(layouts().Mistakes(), std::vector<std::string>());
+    TakeErrors();
+}
+
+TEST_F(LayoutsTest, EveryLabelNamedInALayoutExists) {
+    MakeAssetsKnown();
+    std::string labels = *BuiltInTexts().Load("Config/Labels");
+    for (const std::string& name : layouts().TemplateNames())
+        for (UILabel* label : layouts().Template(name)->AllBelow<UILabel>(true))
+            if (label->StartText.starts_with('@'))
+                EXPECT_NE(labels.find("{\"k\": \"" + label->StartText.substr(1) + '"'), std::string::npos)
+                    << label->StartText << " at " << label->object().Path();
     TakeErrors();
 }

@@ -7,9 +7,14 @@
 //     --text PATH=TEXT      sets a text of it
 //     --play PATH=CLIP      lets a figure in it play a clip
 //     --layout FILE.xml     reads a layout from outside assets/ as well
+//     --call CLASS.ACTION   calls an action of the first component of that class, as "PopupQuitGame.Show"
+//     --language NAME       of the texts, by its English name
+//     --cash N, --gems N    what the player owns; the game is a new one otherwise
 //
 // Paths start at the template itself, or at the top of the scene.
 #include <cstdio>
+#include <cstdlib>
+#include <filesystem>
 #include <stdexcept>
 
 #include "engine/draw/atlases.h"
@@ -24,6 +29,20 @@
 #include "engine/object/world.h"
 #include "engine/text/text_renderer.h"
 #include "game/components.h"
+#include "game/core/asset_manager.h"
+#include "game/core/time_manager.h"
+#include "game/data/config/event_balance_manager.h"
+#include "game/data/config/game_config_data.h"
+#include "game/data/config/game_settings_manager.h"
+#include "game/data/config/label_data_load_manager.h"
+#include "game/data/config/language.h"
+#include "game/data/config/level_balance_manager.h"
+#include "game/data/state/game_state.h"
+#include "game/data/state/game_state_manager.h"
+#include "game/data/state/grow_location_state.h"
+#include "game/online/analytics_manager.h"
+#include "game/ui/sound_manager.h"
+#include "services/services.h"
 
 namespace {
 
@@ -33,10 +52,12 @@ struct Setting {
 
 struct Order {
     std::string Name, Picture;
-    std::vector<std::string> Files;
+    std::vector<std::string> Files, Calls;
     std::vector<Setting> States, Texts, Clips;
     int Width = 1280, Height = 720;
-    double Time = 0;
+    double Time = 0, Cash = 0;
+    int Gems = 0;
+    std::string Language;
 };
 
 Setting ReadSetting(const std::string& text) {
@@ -68,6 +89,14 @@ Order ReadOrder(std::vector<std::string> words) {
             order.Clips.push_back(ReadSetting(value));
         } else if (option == "--layout") {
             order.Files.push_back(value);
+        } else if (option == "--call") {
+            order.Calls.push_back(value);
+        } else if (option == "--language") {
+            order.Language = value;
+        } else if (option == "--cash") {
+            order.Cash = std::stod(value);
+        } else if (option == "--gems") {
+            order.Gems = std::stoi(value);
         } else {
             throw std::runtime_error("unknown option " + option);
         }
@@ -133,6 +162,38 @@ Object& Load(const Order& order) {
     throw std::runtime_error("no template, scene or atlas named " + order.Name);
 }
 
+// A new game with what the order says, for screens that tell of it.
+void BeginGame(const Order& order) {
+    Object& managers = world().Lasting().AddChild("Managers");
+    managers.Add<AssetManager>();
+    managers.Add<GameSettingsManager>();
+    managers.Add<LabelDataLoadManager>();
+    managers.Add<LevelBalanceManager>();
+    managers.Add<EventBalanceManager>();
+    managers.Add<GameStateManager>();
+    managers.Add<TimeManager>();
+    managers.Add<AnalyticsManager>();
+    managers.Add<SoundManager>();
+    GameConfigData::Reload();
+    GameStateManager::SetState(std::make_shared<GameState>());
+    GameState& game = *GameAccess::gameState();
+    game.LoadDefaults();
+    game.CurrentLocationState()->AddCash(order.Cash);
+    game.AddGems(order.Gems, false);
+    TimeManager::ServerTimeSetThisSession = true;
+    if (!order.Language.empty()) Language::SetSelectedLanguage(order.Language);
+}
+
+void Call(const std::string& action) {
+    auto dot = std::min(action.find('.'), action.size());
+    const ComponentType* type = ComponentType::Find(action.substr(0, dot));
+    const ActionEntry* entry =
+        type ? type->Fields.FindAction(action.substr(std::min(dot + 1, action.size()))) : nullptr;
+    for (Component* component : world().FindAll<Component>())
+        if (entry && &component->type() == type) return entry->Call(component, "");
+    throw std::runtime_error("nothing to call as " + action);
+}
+
 Object& At(Object& top, const std::string& path) {
     if (Ref<Object> found = top.Find(path)) return *found;
     throw std::runtime_error("nothing at " + path);
@@ -146,8 +207,10 @@ void Apply(const Order& order, Object& top) {
 
 void Show(const Order& order) {
     if (!graphics().OpenOffScreen(order.Width, order.Height)) throw std::runtime_error("can't draw here");
+    BeginGame(order);
     Object& top = Load(order);
     Frame(0);
+    for (const std::string& call : order.Calls) Call(call);
     Apply(order, top);
     constexpr double step = 1. / 60;
     for (double time = 0; time < order.Time; time += step) Frame(step);
@@ -162,7 +225,15 @@ int main(int count, char** words) {
     try {
         RegisterEngine();
         RegisterGame();
-        Show(ReadOrder({words + 1, words + count}));
+        Order order = ReadOrder({words + 1, words + count});
+        std::string folder = std::filesystem::temp_directory_path() / "plantaro-show-XXXXXX";
+        if (!mkdtemp(folder.data())) throw std::runtime_error("can't make a folder for the game's data");
+        {
+            Services outside(folder);
+            Show(order);
+            world().Clear();
+        }
+        std::filesystem::remove_all(folder);
     } catch (const std::exception& error) {
         std::fprintf(stderr, "show: %s\n", error.what());
         return 1;

@@ -1,11 +1,21 @@
 #pragma once
 
+#include "engine/routine/routine.h"
 #include "game/core/base_game_manager.h"
+#include "game/data/state/timestep.h"
 
-// Knows what time away is worth. Gear and improvements make its seconds count more than once, and more of
-// them count.
+// Knows what time away is worth, and shows the player what it has brought him. Gear and improvements make its
+// seconds count more than once, and more of them count.
 class IdleIncomeManager : public BaseGameManager<IdleIncomeManager> {
 public:
     static double IncomeSpeed();
     static double MaxIncomeSeconds();
+
+    void Start();
+    void OnTimeSync(const Timestep& delta);
+
+private:
+    Routine ShowOnceReady(Timestep delta);
+
+    RoutineHandle waiting;
 };

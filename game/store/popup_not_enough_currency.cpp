@@ -1,0 +1,26 @@
+#include "game/store/popup_not_enough_currency.h"
+
+#include "engine/draw/image.h"
+#include "game/core/asset_manager.h"
+#include "game/ui/popup_controller.h"
+#include "game/ui/ui_label.h"
+
+void PopupNotEnoughCurrency::Layout(Describe<PopupNotEnoughCurrency> d) {
+    d.Field("CurrencyIcon", &PopupNotEnoughCurrency::CurrencyIcon)
+        .Field("DescriptionLabel", &PopupNotEnoughCurrency::DescriptionLabel)
+        .Action("OpenStore", &PopupNotEnoughCurrency::OpenStore);
+}
+
+void PopupNotEnoughCurrency::ShowForCurrency(const std::string& currency) {
+    CurrencyType = currency;
+    std::ranges::transform(CurrencyType, CurrencyType.begin(),
+                           [](unsigned char c) { return std::tolower(c); });
+    DescriptionLabel->SetText("Not enough " + CurrencyType + ". Visit the store to get more!");
+    CurrencyIcon->SetSprite(assetManager()->FindSprite("Icon-Gem"));
+    Show();
+}
+
+void PopupNotEnoughCurrency::OpenStore() {
+    popupController()->ShowPopup("PopupStore");
+    Hide();
+}

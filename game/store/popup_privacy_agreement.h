@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game/ui/base_popup.h"
+
+// Asks the player to agree to the privacy policy, where the configuration wants that.
+class PopupPrivacyAgreement : public BasePopup<PopupPrivacyAgreement> {
+public:
+    static void Layout(Describe<PopupPrivacyAgreement> d);
+
+    void OkPressed();
+    void ViewPrivacyPolicy();
+    void ViewToS();
+
+    void Start();
+
+private:
+    Routine AskWhenFree();
+};

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/routine/routine.h"
+#include "game/ui/base_popup.h"
+
+class TransformToggle;
+class UILabel;
+
+// The player's settings: music, sounds, his id, the privacy policy, and which game this is.
+class PopupSettings : public BasePopup<PopupSettings> {
+public:
+    static void Layout(Describe<PopupSettings> d);
+
+    Ref<TransformToggle> MusicToggle, SfxToggle;  // "On" and "Off"
+    Ref<UILabel> PlayerIdLabel, ConfigIdLabel, BuildIdLabel;
+
+    void OnShow() override;
+    // Does nothing out of sight.
+    void Refresh();
+
+    void ToggleMusic();
+    void ToggleSfx();
+    void PlayerIDTapped();
+    void ViewPrivacyPolicy();
+
+private:
+    Routine TellCopied();
+    void ShowPlayerId();
+    std::string ConfigurationInUse() const;
+
+    RoutineHandle copiedNote;
+};

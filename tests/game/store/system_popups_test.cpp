@@ -1,0 +1,71 @@
+#include "game/store/popup_force_upgrade.h"
+#include "game/store/popup_must_be_online.h"
+#include "game/store/popup_privacy_agreement.h"
+#include "game/store/popup_settings.h"
+#include "tests/game/ui/screen_test.h"
+
+namespace {
+
+class SystemPopupsTest : public ScreenTest {};
+
+}  // namespace
+
+TEST_F(SystemPopupsTest, WithoutNetworkNobodyPlaysUntilARetrySucceeds) {
+    Open("Popups");
+    Play(0.1);
+    auto popup = PopupMustBeOnline::Instance();
+    EXPECT_FALSE(popup->IsVisible());
+    outside.device.PretendReachability(Reachability::NotReachable);
+    Play(3.1);
+    EXPECT_TRUE(popup->IsVisible());
+    outside.device.PretendReachability({});
+    Play(3.1);
+    EXPECT_TRUE(popup->IsVisible());
+    Tap("Popups/Must Be Online Popup/Content/Overlay");
+    EXPECT_TRUE(popup->IsVisible());
+    Tap("Popups/Must Be Online Popup/Content/Frame/Body/Answers/Offline");
+    Play(1);
+    EXPECT_FALSE(popup->IsVisible());
+}
+
+TEST_F(SystemPopupsTest, AnOldAppIsSentToTheStoreAndAnUnreadableVersionAsksForNothing) {
+    Open("Popups");
+    auto popup = PopupForceUpgrade::Instance();
+    for (auto [required, isTooOld] :
+         {std::pair{"", false}, {"99.1.0", true}, {"soon", false}, {"0.9", false}}) {
+        Configure("", std::string(R"(,"androidRequiredVersion":")") + required + '"');
+        popup->CheckForceUpgrade();
+        EXPECT_EQ(popup->IsVisible(), isTooOld) << required;
+    }
+}
+
+TEST_F(SystemPopupsTest, ThePrivacyPolicyIsAskedForWhereItIsWanted) {
+    Configure("", R"(,"requirePrivacyAgreement":1,"privacyPolicyVersion":"3")");
+    Open("Popups");
+    Play(0.1);
+    auto popup = PopupPrivacyAgreement::Instance();
+    EXPECT_TRUE(popup->IsVisible());
+    popup->OkPressed();
+    EXPECT_TRUE(gameState()->HasAgreedToPrivacyPolicy());
+    EXPECT_FALSE(popup->IsVisible());
+}
+
+TEST_F(SystemPopupsTest, SettingsAreKeptAndTold) {
+    Open("Popups");
+    Open("Notices");
+    auto popup = PopupSettings::Instance();
+    popup->Show();
+    Play(0.5);
+    const std::string rows = "Popups/Settings Popup/Content/Frame/Body/Rows/";
+    Tap(rows + "Music/Switch");
+    EXPECT_TRUE(gameState()->Options.MuteMusic);
+    EXPECT_TRUE(IsActive(rows + "Music/Switch/Off"));
+    EXPECT_FALSE(IsActive(rows + "Music/Switch/On"));
+    popup->PlayerIDTapped();
+    Play(0.8);
+    popup->PlayerIDTapped();
+    Play(0.8);
+    EXPECT_EQ(TextAt(rows + "Player/Text"), "Copied To Clipboard!");
+    Play(0.4);
+    EXPECT_EQ(TextAt(rows + "Player/Text"), "ID: " + gameState()->PlayerID());
+}

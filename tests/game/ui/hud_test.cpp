@@ -1,0 +1,97 @@
+#include "game/data/config/language.h"
+#include "game/popups/popup_idle_income.h"
+#include "game/ui/bottom_hud.h"
+#include "game/ui/hud_controller.h"
+#include "game/ui/popup_controller.h"
+#include "game/ui/smooth_move_controller.h"
+#include "game/ui/ui_label.h"
+#include "tests/game/ui/screen_test.h"
+
+namespace {
+
+class PopupUpgrades : public BasePopup<PopupUpgrades> {};
+
+class HUDTest : public ScreenTest {};
+
+}  // namespace
+
+TEST_F(HUDTest, ALabelFollowsThePlayersLanguageAndKeepsWhatCodeWrote) {
+    layouts().ReadText("labels.xml", R"(<templates><object name="Labels">
+        <object name="Keyed"><TextRenderer/><UILabel Text="@settings"/></object>
+        <object name="Plain"><TextRenderer/><UILabel Text="Plantaro"/></object>
+        <object name="Written" active="false"><TextRenderer/><UILabel Text="@quit"/></object>
+    </object></templates>)");
+    Object& sheet = Open("Labels");
+    sheet.Child("Written")->Get<UILabel>()->SetText("7");
+    sheet.Child("Written")->SetActive(true);
+    EXPECT_EQ(TextAt("Labels/Keyed"), "Settings");
+    Language::SetSelectedLanguage("German");
+    EXPECT_EQ(TextAt("Labels/Keyed"), "Einstellungen");
+    EXPECT_EQ(TextAt("Labels/Plain"), "Plantaro");
+    EXPECT_EQ(TextAt("Labels/Written"), "7");
+}
+
+TEST_F(HUDTest, TheBarHasTheScreensThatExistAndRemembersWhatIsHidden) {
+    Object& popup = Open("Popups").AddChild("Upgrades");
+    popup.AddChild("Content").SetActive(false);
+    popup.Add<PopupUpgrades>();
+    Open("HUD");
+    Play(0.1);
+    EXPECT_TRUE(IsActive("HUD/Bottom Bar/Upgrades/Face"));
+    EXPECT_FALSE(IsActive("HUD/Bottom Bar/Store"));
+
+    auto bar = BottomHUD::Instance();
+    bar->HideSection("Upgr");
+    bar->HideSection("Upgrades");
+    bar->HideSection("Nothing");
+    EXPECT_EQ(gameState()->BottomHudSectionsToHide, std::vector<std::string>{"Upgrades"});
+    EXPECT_FALSE(IsActive("HUD/Bottom Bar/Upgrades/Face"));
+    Tap("HUD/Bottom Bar/Upgrades");
+    EXPECT_FALSE(PopupUpgrades::Instance()->IsVisible());
+    bar->ShowSection("Upgrades");
+    Tap("HUD/Bottom Bar/Upgrades");
+    EXPECT_TRUE(PopupUpgrades::Instance()->IsVisible());
+}
+
+TEST_F(HUDTest, CountersLieAboveAPopupThatAsksForThemAndLeaveOutWhatItHandsOver) {
+    Open("Popups");
+    Open("HUD");
+    Here()._SetCash(12000);
+    Play(0.04);
+    EXPECT_EQ(TextAt("HUD/Cash/Text"), "12.0 K");
+    auto hud = HUDController::Instance();
+    auto idle = PopupIdleIncome::Instance();
+    idle->ShowCashHUD = true;
+    idle->ShowForTimestep({3600, 5000, TimestepReason::Sync});
+    Play(0.04);
+    EXPECT_EQ(hud->CashHUD->Layer, SortingLayer("UI Over"));
+    EXPECT_EQ(hud->GemsHUD->Layer, SortingLayer("UI"));
+    EXPECT_EQ(TextAt("HUD/Cash/Text"), "7.0 K");
+    idle->Hide();
+    Play(0.04);
+    EXPECT_EQ(hud->CashHUD->Layer, SortingLayer("UI"));
+    EXPECT_EQ(TextAt("HUD/Cash/Text"), "12.0 K");
+}
+
+TEST_F(HUDTest, RewardsOnTheirWayKeepTheirOwnPictureAndArriveEvenWithoutTheirTarget) {
+    Open("HUD");
+    Object& air = Open("Flying Rewards");
+    Play(0.04);
+    auto gone = Ref(&Make("Target"));
+    int arrived = 0;
+    auto count = [&] { ++arrived; };
+    auto& icons = *SmoothMoveController::Instance();
+    icons.DropElement("Boost-Single", "", {100, 0}, HUDController::Instance()->CashDooberTarget,
+                      FindSprite("Icon-Gem"), 1, count);
+    icons.DropElement("Boost-Single", "", {100, 0}, gone, FindSprite("Icon-Crown"), 1, count);
+    icons.DropElement("Simple-Sprite", "", {100, 0}, gone, nullptr, 1000, count);
+    gone->Destroy();
+    Play(0.2);
+    std::vector<std::string> flying;
+    for (auto* sprite : air.AllBelow<SpriteRenderer>()) flying.push_back(sprite->sprite()->Name);
+    EXPECT_EQ(std::ranges::count(flying, "Icon-Gem"), 1);
+    EXPECT_EQ(std::ranges::count(flying, "Icon-Crown"), 1);
+    Play(2);
+    EXPECT_EQ(arrived, 52);
+    EXPECT_TRUE(air.AllBelow<SpriteRenderer>().empty());
+}
