@@ -27,10 +27,15 @@ TEST_F(LayoutsTest, EveryTemplateAndSceneReadsWithoutAMistake) {
 TEST_F(LayoutsTest, EveryLabelNamedInALayoutExists) {
     MakeAssetsKnown();
     std::string labels = *BuiltInTexts().Load("Config/Labels");
-    for (const std::string& name : layouts().TemplateNames())
-        for (UILabel* label : layouts().Template(name)->AllBelow<UILabel>(true))
-            if (label->StartText.starts_with('@'))
-                EXPECT_NE(labels.find("{\"k\": \"" + label->StartText.substr(1) + '"'), std::string::npos)
-                    << label->StartText << " at " << label->object().Path();
+    auto exists = [&](const std::string& key) {
+        return labels.find("{\"k\": \"" + key + '"') != std::string::npos;
+    };
+    for (const std::string& name : layouts().TemplateNames()) {
+        for (UILabel* label : layouts().Template(name)->AllBelow<UILabel>(true)) {
+            bool isKey = label->StartText.starts_with('@');
+            EXPECT_TRUE(!isKey || exists(label->StartText.substr(1)))
+                << label->StartText << " at " << label->object().Path();
+        }
+    }
     TakeErrors();
 }
