@@ -1,4 +1,5 @@
 #include "game/components.h"
+#include "game/core/android_back_button_manager.h"
 #include "game/core/asset_manager.h"
 #include "game/core/coroutine_manager.h"
 #include "game/core/device_state_manager.h"
@@ -17,7 +18,7 @@
 
 void RegisterCoreComponents() {
     RegisterComponents<GameManagerController, TimeManager, TimerManager, CoroutineManager, DeviceStateManager,
-                       AssetManager, StateEngine, PoolManager, PrefabPooler, PreloaderScene,
-                       ServerTimeSyncLoader, GameConfigPreloader, RemotePlayerDataPreloader,
+                       AndroidBackButtonManager, AssetManager, StateEngine, PoolManager, PrefabPooler,
+                       PreloaderScene, ServerTimeSyncLoader, GameConfigPreloader, RemotePlayerDataPreloader,
                        RemoteAssetPreloader, GameSceneLoader>();
 }

@@ -12,6 +12,7 @@
 #include "game/data/state/inventory_manager.h"
 #include "game/meta/event_manager.h"
 #include "game/online/analytics_manager.h"
+#include "game/ui/doober_controller.h"
 #include "game/ui/overlay_message.h"
 #include "game/ui/popup_controller.h"
 #include "game/ui/sound_manager.h"
@@ -19,7 +20,7 @@
 // Every getter stands here, next to what it gives; who brings a class adds its own.
 Ref<AnalyticsManager> GameAccess::analyticsManager() { return AnalyticsManager::Instance(); }
 Ref<AssetManager> GameAccess::assetManager() { return AssetManager::Instance(); }
-
+Ref<DooberController> GameAccess::dooberController() { return DooberController::Instance(); }
 Ref<EventManager> GameAccess::eventManager() { return EventManager::Instance(); }
 Ref<GameSettingsManager> GameAccess::gameSettingsManager() { return GameSettingsManager::Instance(); }
 Ptr<GameState> GameAccess::gameState() { return GameStateManager::State(); }

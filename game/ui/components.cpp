@@ -4,16 +4,20 @@
 #include "game/ui/bottom_hud.h"
 #include "game/ui/currency_sprites.h"
 #include "game/ui/destroy_after_delay.h"
+#include "game/ui/doober_controller.h"
 #include "game/ui/doober_targets.h"
+#include "game/ui/event_goal_reached_overlay_message.h"
 #include "game/ui/event_visibility.h"
 #include "game/ui/hud_controller.h"
 #include "game/ui/hud_settings_button.h"
 #include "game/ui/indicator_light.h"
+#include "game/ui/late_bind_sprite.h"
 #include "game/ui/motion_parts.h"
 #include "game/ui/overlay_message.h"
 #include "game/ui/popup_companions.h"
 #include "game/ui/popup_controller.h"
 #include "game/ui/popup_sorting.h"
+#include "game/ui/radial_doober.h"
 #include "game/ui/rarity_color_setter.h"
 #include "game/ui/small_parts.h"
 #include "game/ui/smooth_move_controller.h"
@@ -26,6 +30,7 @@
 #include "game/ui/transform_toggle.h"
 #include "game/ui/ui_label.h"
 #include "game/ui/ui_sheet_label.h"
+#include "game/ui/ui_typewriter_text.h"
 
 void RegisterUIComponents() {
     RegisterComponents<SoundManager, PopupController, PopupCanvasOffset, ParticleSortFromCanvasOffset,
@@ -33,13 +38,16 @@ void RegisterUIComponents() {
                        PopupFrameMaxHeight, TooltipComponent>();
     RegisterComponents<SortOrderFromPosition, DestroyAfterDelay, TransformToggle, AdsVIPToggleComponent,
                        RarityColorSetter, IndicatorLight, DisableAfterDelay, CopyEnabledBehaviour,
-                       KeepAcrossScenes, ConstantRotator, EventVisibility, CardEventVisibility,
-                       SkillEventVisibility, EventOffset>();
-    RegisterComponents<UILabel, UISheetLabel, CurrencySprite, TokinSprite, SkillPointIconSprite,
-                       TokinLocationLabel, TokinLocationLabelInserter, CashBalanceLabel, GemBalanceLabel,
-                       TokinBalanceLabel, EventSkillBalanceLabel>();
+                       KeepAcrossScenes, ConstantRotator, ConstantPulse, ButtonShineAnimation,
+                       ArrowBounceTween, SpriteFrameAnimation, RandomizeSprite, LateBindSprite,
+                       LateBindAllSpriteChildren, EventVisibility, CardEventVisibility, SkillEventVisibility,
+                       EventOffset>();
+    RegisterComponents<UILabel, UISheetLabel, UITypewriterText, CurrencySprite, TokinSprite,
+                       SkillPointIconSprite, TokinLocationLabel, TokinLocationLabelInserter, CashBalanceLabel,
+                       GemBalanceLabel, TokinBalanceLabel, EventSkillBalanceLabel>();
     RegisterComponents<CashDooberTarget, GemsDooberTarget, TokinDooberTarget, BoostDooberTarget,
                        GoalPointDooberTarget, TournamentPointDooberTarget, SkillPointDooberTarget,
                        HUDController, BottomHUD, HUDSettingsButton, SmoothMoveController, SmoothMoveElement,
-                       OverlayMessageManager, OverlayMessage, ToastManager, Toast>();
+                       DooberController, RadialDoober, OverlayMessageManager, OverlayMessage,
+                       EventGoalReachedOverlayMessage, ToastManager, Toast>();
 }

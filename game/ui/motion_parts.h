@@ -1,6 +1,12 @@
 #pragma once
 
+#include "engine/draw/sprite_renderer.h"
+#include "engine/motion/ease.h"
 #include "engine/object/world.h"
+
+class ParticleSystem;
+class Slider;
+class TextRenderer;
 
 // Small movements that go on by themselves.
 
@@ -10,4 +16,77 @@ public:
     static void Layout(Describe<ConstantRotator> d) { d.Field("Speed", &ConstantRotator::Speed); }
     Vec3 Speed;
     void Update() { object().SetLocalAngle(object().LocalAngle() + Speed.z * world().Frame().Delta); }
+};
+
+// Grows and shrinks between two sizes.
+class ConstantPulse : public Component {
+public:
+    static void Layout(Describe<ConstantPulse> d);
+    float minimum = 1, maximum = 1;
+    float speed = 0.1f;  // ways a second, there or back
+    bool isPulsing = true;
+    void ToggleDirection() { isExpanding = !isExpanding; }
+    void Update();
+
+private:
+    float t = 0;
+    bool isExpanding = true;
+};
+
+// A light that runs over a button now and then.
+class ButtonShineAnimation : public Component {
+public:
+    static void Layout(Describe<ButtonShineAnimation> d);
+    Ref<Object> Shine;
+    float StartX = 150, EndX = -150, Duration = 1, LoopDelay = 2;
+    void Update();
+
+private:
+    float t = 0;
+    bool isAnimating = false;
+};
+
+// Swings from side to side, to point at something.
+class ArrowBounceTween : public Component {
+public:
+    static void Layout(Describe<ArrowBounceTween> d);
+    float Duration = 0.4f, StartX = -5, EndX = 5;
+    Ease ease = EaseType::OutSine;
+    void Start() { SetTween(); }
+    void SetTween();
+};
+
+// Flips through the pictures of a short film. In one that repeats, the last picture never shows.
+class SpriteFrameAnimation : public Component {
+public:
+    static void Layout(Describe<SpriteFrameAnimation> d);
+    float framerate = 20;
+    bool playOnStart = true, repeat = true, ignoreTimeScale = true, hideWhenFinished = true;
+    std::vector<const Sprite*> frames;
+
+    void Play();
+    void Reset() { index = 0; }
+    void Pause() { isPaused = true; }
+    void Resume() { isPaused = false; }
+    void Start();
+    void Update();
+
+private:
+    double Now() const { return ignoreTimeScale ? world().Frame().RealNow : world().Frame().Now; }
+    void ShowNext();
+
+    int index = 0;
+    double nextTime = 0;
+    bool isPaused = false;
+};
+
+// Looks a little different each time: another picture, place or side.
+class RandomizeSprite : public Component {
+public:
+    static void Layout(Describe<RandomizeSprite> d);
+    std::vector<const Sprite*> SpritePool;
+    Vec3 RandomizePosition;
+    bool RandomizeFlipX = true, RandomizeFlipY = true;
+    void Start() { Randomize(); }
+    void Randomize();
 };

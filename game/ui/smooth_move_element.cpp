@@ -1,6 +1,5 @@
 #include "game/ui/smooth_move_element.h"
 
-#include "engine/data/random.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/sprite_renderer.h"
 #include "engine/motion/animator.h"
@@ -10,6 +9,7 @@
 #include "game/core/game_events.h"
 #include "game/core/pool_manager.h"
 #include "game/ui/hud_controller.h"
+#include "game/ui/scatter.h"
 #include "game/ui/smooth_move_controller.h"
 #include "game/ui/sound_manager.h"
 
@@ -23,11 +23,6 @@ Vec2 OffsetAt(const std::vector<OffsetCurve>& curves, float time) {
         if (curve != curves.end()) offset = offset + curve->GetOffset(time);
     }
     return offset;
-}
-
-Vec2 PointInDisc() {
-    float angle = GlobalRandom().Real(0.f, 6.2831853f), distance = std::sqrt(GlobalRandom().Real(0.f, 1.f));
-    return Vec2{std::cos(angle), std::sin(angle)} * distance;
 }
 
 }  // namespace
@@ -52,8 +47,8 @@ void SmoothMoveElement::IninitMovement(Vec2 from, std::shared_ptr<const SmoothMo
 void SmoothMoveElement::InitRadialMovement(Vec2 from, std::shared_ptr<const SmoothMoveDrop> drop) {
     if (from == Vec2{}) from = MainView().World.Centre();
     spriteRenderer->Order = object().Index();
-    float radius = drop->Settings.radialSettings.emitRadius;
-    Begin(from + PointInDisc() * radius, std::move(drop));
+    from += PointInDisc(drop->Settings.radialSettings.emitRadius);
+    Begin(from, std::move(drop));
 }
 
 void SmoothMoveElement::Begin(Vec2 from, std::shared_ptr<const SmoothMoveDrop> drop) {

@@ -1,6 +1,9 @@
+#include "engine/touch/input.h"
+#include "game/core/android_back_button_manager.h"
 #include "game/store/popup_force_upgrade.h"
 #include "game/store/popup_must_be_online.h"
 #include "game/store/popup_privacy_agreement.h"
+#include "game/store/popup_quit_game.h"
 #include "game/store/popup_settings.h"
 #include "tests/game/ui/screen_test.h"
 
@@ -68,4 +71,12 @@ TEST_F(SystemPopupsTest, SettingsAreKeptAndTold) {
     EXPECT_EQ(TextAt(rows + "Player/Text"), "Copied To Clipboard!");
     Play(0.4);
     EXPECT_EQ(TextAt(rows + "Player/Text"), "ID: " + gameState()->PlayerID());
+}
+
+TEST_F(SystemPopupsTest, TheBackKeyAsksWhetherToLeave) {
+    Make("Keys").Add<AndroidBackButtonManager>();
+    Open("Popups");
+    input().KeyDown(Key::Escape);
+    Play(0.04);
+    EXPECT_TRUE(PopupQuitGame::Instance()->IsVisible());
 }

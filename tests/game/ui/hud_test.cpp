@@ -1,10 +1,13 @@
 #include "game/data/config/language.h"
 #include "game/popups/popup_idle_income.h"
 #include "game/ui/bottom_hud.h"
+#include "game/ui/doober_controller.h"
 #include "game/ui/hud_controller.h"
 #include "game/ui/popup_controller.h"
 #include "game/ui/smooth_move_controller.h"
+#include "game/ui/text_writter.h"
 #include "game/ui/ui_label.h"
+#include "game/ui/ui_typewriter_text.h"
 #include "tests/game/ui/screen_test.h"
 
 namespace {
@@ -94,4 +97,41 @@ TEST_F(HUDTest, RewardsOnTheirWayKeepTheirOwnPictureAndArriveEvenWithoutTheirTar
     Play(2);
     EXPECT_EQ(arrived, 52);
     EXPECT_TRUE(air.AllBelow<SpriteRenderer>().empty());
+}
+
+TEST_F(HUDTest, ABurstOfIconsHomesInAndASingleCrateFliesStraight) {
+    Open("HUD");
+    Object& air = Open("Flying Rewards");
+    Play(0.04);
+    auto flying = [&] { return air.AllBelow<SpriteRenderer>().size(); };
+    auto icons = dooberController();
+    icons->DropGems(100, {50, 0});
+    Play(0.6);
+    EXPECT_EQ(flying(), 20u);
+    Play(1.5);
+    EXPECT_EQ(flying(), 0u);
+    Ref<Object> crate = icons->DropCrate(CrateSkinType::Crate2, {0, 300}, 0.2f);
+    EXPECT_EQ(crate->Get<SpriteRenderer>()->sprite()->Name, "Crate2-Icon");
+    Play(2);
+    EXPECT_EQ(flying(), 0u);
+}
+
+TEST_F(HUDTest, TextsAreTypedLetterByLetter) {
+    UILabel& label = Make("Label").Add<UILabel>();
+    int finished = 0;
+    UITypewriterText::Animate(label, "\u00dcber", 0.1f, [&] { ++finished; });
+    Play(0.04);
+    EXPECT_EQ(label.text(), "\u00dc");
+    Play(0.12);
+    EXPECT_EQ(label.text(), "\u00dcb");
+    label.Get<UITypewriterText>()->SkipToEnd();
+    EXPECT_EQ(label.text(), "\u00dcber");
+    EXPECT_EQ(finished, 1);
+
+    TextWritter::AddWritter(label, "a long one", 0.01f, label, false);
+    Play(0.1);
+    TextWritter::AddWritter(label, "no", 0.01f, label, true);
+    EXPECT_EQ(label.text(), "n<color=#00000000>o</color>");
+    Play(0.1);
+    EXPECT_EQ(label.text(), "no");
 }

@@ -1,0 +1,9 @@
+#include "game/core/android_back_button_manager.h"
+
+#include "engine/touch/input.h"
+#include "game/store/popup_quit_game.h"
+
+void AndroidBackButtonManager::Update() {
+    auto popup = PopupQuitGame::Instance();
+    if (popup && input().KeyWentDown(Key::Escape)) popup->Show();
+}
