@@ -39,9 +39,10 @@ void RegisterUIComponents() {
     RegisterComponents<SortOrderFromPosition, DestroyAfterDelay, TransformToggle, AdsVIPToggleComponent,
                        RarityColorSetter, IndicatorLight, DisableAfterDelay, CopyEnabledBehaviour,
                        KeepAcrossScenes, ConstantRotator, ConstantPulse, ButtonShineAnimation,
-                       ArrowBounceTween, SpriteFrameAnimation, RandomizeSprite, LateBindSprite,
-                       LateBindAllSpriteChildren, EventVisibility, CardEventVisibility, SkillEventVisibility,
-                       EventOffset>();
+                       ArrowBounceTween, SpriteFrameAnimation, RandomizeSprite, FrameAnimation,
+                       SquashAndStretchAnimation, KeepGlobalRotationAtZero, RandomizeChildRotation,
+                       ScrollRectOffset, LateBindSprite, LateBindAllSpriteChildren, EventVisibility,
+                       CardEventVisibility, SkillEventVisibility, EventOffset>();
     RegisterComponents<UILabel, UISheetLabel, UITypewriterText, CurrencySprite, TokinSprite,
                        SkillPointIconSprite, TokinLocationLabel, TokinLocationLabelInserter, CashBalanceLabel,
                        GemBalanceLabel, TokinBalanceLabel, EventSkillBalanceLabel>();

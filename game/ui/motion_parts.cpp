@@ -2,7 +2,7 @@
 
 #include "engine/data/random.h"
 #include "engine/log.h"
-#include "engine/motion/tween.h"
+#include "engine/ui/scroll_view.h"
 #include "game/core/orvantis_list_extensions.h"
 
 void ConstantPulse::Layout(Describe<ConstantPulse> d) {
@@ -120,4 +120,61 @@ void RandomizeSprite::Randomize() {
     object().SetLocalPosition(object().LocalPosition() + shift);
     if (RandomizeFlipX) renderer->FlipX = coin();
     if (RandomizeFlipY) renderer->FlipY = coin();
+}
+
+void FrameAnimation::Layout(Describe<FrameAnimation> d) {
+    d.Field("Frames", &FrameAnimation::Frames).Field("Speed", &FrameAnimation::Speed);
+}
+
+void FrameAnimation::Update() {
+    step += world().Frame().SmoothDelta;
+    if (step <= Speed || Frames.empty()) return;
+    step = 0;
+    frameIndex = (frameIndex + 1) % int(Frames.size());
+    for (int i = 0; i < int(Frames.size()); ++i) Frames[size_t(i)]->SetActive(i == frameIndex);
+}
+
+void SquashAndStretchAnimation::Layout(Describe<SquashAndStretchAnimation> d) {
+    using S = SquashAndStretchAnimation;
+    d.Field("SquashScale", &S::squashScale)
+        .Field("StretchScale", &S::stretchScale)
+        .Field("AnimationDuration", &S::animationDuration)
+        .Field("DelayBetweenLoops", &S::delayBetweenLoops)
+        .Field("LoopType", &S::loopType)
+        .Field("Loops", &S::loops);
+}
+
+void SquashAndStretchAnimation::Start() {
+    sequence = StartTween(ScaleTo(object(), squashScale), animationDuration)
+                   .Then(ScaleTo(object(), stretchScale), animationDuration)
+                   .Wait(delayBetweenLoops)
+                   .Loop(loops, loopType);
+}
+
+void RandomizeChildRotation::Layout(Describe<RandomizeChildRotation> d) {
+    d.Field("RandomSalt", &RandomizeChildRotation::RandomSalt)
+        .Field("RandomizeNow", &RandomizeChildRotation::RandomizeNow);
+}
+
+void RandomizeChildRotation::Refresh() {
+    for (int i = 0; i < object().ChildCount(); ++i) {
+        SeededDraw draw(i + RandomSalt);
+        object().Child(i)->SetLocalAngle(GlobalRandom().Real(0.f, 360.f));
+    }
+}
+
+void RandomizeChildRotation::Update() {
+    if (std::exchange(RandomizeNow, false)) Refresh();
+}
+
+void ScrollRectOffset::Layout(Describe<ScrollRectOffset> d) {
+    d.Field("ScrollRect", &ScrollRectOffset::ScrollRect)
+        .Field("MinLocalPos", &ScrollRectOffset::MinLocalPos)
+        .Field("MaxLocalPos", &ScrollRectOffset::MaxLocalPos);
+}
+
+void ScrollRectOffset::Update() {
+    if (!ScrollRect) return;
+    float part = ScrollRect->Horizontal ? ScrollRect->NormalizedX() : ScrollRect->NormalizedY();
+    object().rect().SetAnchoredPosition(Lerp(MinLocalPos, MaxLocalPos, part));
 }

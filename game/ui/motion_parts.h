@@ -1,12 +1,10 @@
 #pragma once
 
 #include "engine/draw/sprite_renderer.h"
-#include "engine/motion/ease.h"
+#include "engine/motion/tween.h"
 #include "engine/object/world.h"
 
-class ParticleSystem;
-class Slider;
-class TextRenderer;
+class ScrollView;
 
 // Small movements that go on by themselves.
 
@@ -89,4 +87,57 @@ public:
     bool RandomizeFlipX = true, RandomizeFlipY = true;
     void Start() { Randomize(); }
     void Randomize();
+};
+
+// Shows its objects one after another, over and over.
+class FrameAnimation : public Component {
+public:
+    static void Layout(Describe<FrameAnimation> d);
+    std::vector<Ref<Object>> Frames;
+    float Speed = 0.03f;  // seconds for each
+    void Update();
+
+private:
+    int frameIndex = 0;
+    float step = 0;
+};
+
+// Squats and stretches like something alive.
+class SquashAndStretchAnimation : public Component {
+public:
+    static void Layout(Describe<SquashAndStretchAnimation> d);
+    Vec2 squashScale{1, 0.8f}, stretchScale{1, 1.2f};
+    float animationDuration = 0.5f, delayBetweenLoops = 1;
+    LoopType loopType = LoopType::BackAndForth;
+    int loops = -1;
+    void Start();
+    void StopAnimation() { sequence.Stop(); }
+
+private:
+    Tween sequence;
+};
+
+// Stays upright, however what it stands on is turned.
+class KeepGlobalRotationAtZero : public Component {
+public:
+    void LateUpdate() { object().SetLocalAngle(object().LocalAngle() - object().WorldAngle()); }
+};
+
+// Turns each child to an angle of its own, which is the same every time.
+class RandomizeChildRotation : public Component {
+public:
+    static void Layout(Describe<RandomizeChildRotation> d);
+    int RandomSalt = 0;
+    bool RandomizeNow = false;
+    void Refresh();
+    void Update();
+};
+
+// Moves along as a list is scrolled.
+class ScrollRectOffset : public Component {
+public:
+    static void Layout(Describe<ScrollRectOffset> d);
+    Ref<ScrollView> ScrollRect;
+    Vec2 MinLocalPos, MaxLocalPos;
+    void Update();
 };

@@ -1,0 +1,43 @@
+#include "game/ui/motion_parts.h"
+
+#include "engine/data/random.h"
+#include "tests/engine/world_test.h"
+
+namespace {
+
+class MotionPartsTest : public WorldTest {
+protected:
+    MotionPartsTest() { RegisterComponents<SpriteRenderer, SpriteFrameAnimation, RandomizeChildRotation>(); }
+};
+
+}  // namespace
+
+TEST_F(MotionPartsTest, AFilmRepeatsWithoutItsLastPictureOrEndsWithIt) {
+    const Sprite pictures[4] = {{"0"}, {"1"}, {"2"}, {"3"}};
+    for (auto [repeats, expected] : {std::pair{true, "1201"}, {false, "123-"}}) {
+        Object& object = Make("Film");
+        auto& renderer = object.Add<SpriteRenderer>();
+        auto& film = object.Add<SpriteFrameAnimation>();
+        for (const Sprite& picture : pictures) film.frames.push_back(&picture);
+        film.repeat = repeats;
+        Frames(1, 0.01);
+        std::string shown;
+        for (int i = 0; i < 4; ++i) {
+            Frames(1, 0.06);
+            shown += renderer.Enabled() ? renderer.sprite()->Name : "-";
+        }
+        EXPECT_EQ(shown, expected);
+    }
+}
+
+TEST_F(MotionPartsTest, AnglesDrawnFromASaltLeaveTheGamesOwnChancesAlone) {
+    Object& object = Make("Leaves");
+    Object& leaf = object.AddChild("Leaf");
+    auto& leaves = object.Add<RandomizeChildRotation>();
+    auto before = GlobalRandom().Save();
+    leaves.Refresh();
+    float angle = leaf.LocalAngle();
+    leaves.Refresh();
+    EXPECT_EQ(leaf.LocalAngle(), angle);
+    EXPECT_EQ(GlobalRandom().Save(), before);
+}
