@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "game/core/app_version.h"
 #include "game/data/config/balance_value_settings.h"
 #include "game/data/config/level_plot_setting.h"
 #include "game/data/config/milestone_setting.h"
@@ -46,6 +47,11 @@ struct BalanceSetSettings {
     std::vector<UpgradesSetting> UpgradeSettings;
     std::vector<LevelPlotSetting> LevelPlots;
     std::vector<MilestoneSetting> MilestoneSettings;
+
+    // The oldest app that can play it.
+    AppVersion RequiredVersion() const {
+        return AppVersion::Parse(RequiredGameVersion).value_or(AppVersion{});
+    }
 
     // Whether the document has what a location needs.
     bool IsUsable() const { return !Levels.empty(); }

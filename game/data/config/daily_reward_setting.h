@@ -2,6 +2,8 @@
 
 #include <string>
 
+#include "engine/data/numbers.h"
+
 // What a day of the login calendar gives.
 struct DailyRewardSetting {
     std::string Key;
@@ -11,7 +13,7 @@ struct DailyRewardSetting {
     std::string RewardValue;
     int Quantity = 0;
 
-    int RewardValueInt() const;
+    int RewardValueInt() const { return ParseNumber<int>(RewardValue).value_or(0); }
 
     static void Fields(auto& f) {
         using S = DailyRewardSetting;

@@ -42,3 +42,21 @@ Ptr<const Sprite> EventOfferRewardSetting::IconSprite() const {
     return assetManager()->FindSprite(boost->Rarity > RarityLevels::Rare ? "Event-Cash-Offer-2"
                                                                          : "Event-Cash-Offer-1");
 }
+
+EventOfferSetting EventSegmentedOfferSetting::OfferSetting() const {
+    EventOfferSetting offer;
+    offer.Key = Key;
+    offer.Title = Title;
+    offer.CalloutText = CalloutText;
+    offer.IAPProductId = IAPProductId;
+    offer.IAPPrice = IAPPrice;
+    offer.Duration = Duration;
+    offer.IconName = IconName;
+    offer.SubIcon1Name = SubIcon1Name;
+    offer.SubIcon2Name = SubIcon2Name;
+    offer.HudIconName = HudIconName;
+    offer.Rewards = Rewards;
+    offer.PurchaseLimit = 1;
+    offer.OverrideOfferText = "true";
+    return offer;
+}

@@ -66,3 +66,54 @@ struct EventOfferSetting : IAPInfoSetting {
         f("ico2", &S::SubIcon1Name)("ico3", &S::SubIcon2Name)("hico", &S::HudIconName)("rws", &S::Rewards);
     }
 };
+
+// An offer for one group of players. No document has these rows yet.
+struct EventSegmentedOfferSetting : IAPInfoSetting {
+    std::string Key;
+    std::string Title;
+    std::string CalloutText;
+    std::string IAPProductId;
+    float IAPPrice = 0;
+    int Duration = 0;
+    std::string IconName;
+    std::string SubIcon1Name;
+    std::string SubIcon2Name;
+    std::string HudIconName;
+    std::vector<EventOfferRewardSetting> Rewards;
+
+    double PriceUSD() const override { return IAPPrice; }
+    // The same as an offer of the event, ahead of its others.
+    EventOfferSetting OfferSetting() const;
+
+    static void Fields(auto& f) {
+        using S = EventSegmentedOfferSetting;
+        f("k", &S::Key)("t", &S::Title)("co", &S::CalloutText)("iapk", &S::IAPProductId)("iapc",
+                                                                                         &S::IAPPrice);
+        f("d", &S::Duration)("ico", &S::IconName)("ico2", &S::SubIcon1Name)("ico3", &S::SubIcon2Name);
+        f("hico", &S::HudIconName)("rws", &S::Rewards);
+    }
+};
+
+struct EventOfferSegmentTargetSetting {
+    int Slot = 0;
+    std::string Segment;
+    int PlotRequired = 0;
+    int RenovationRequired = 0;
+    std::string Offer;
+
+    static void Fields(auto& f) {
+        using S = EventOfferSegmentTargetSetting;
+        f("o", &S::Slot)("sg", &S::Segment)("rpl", &S::PlotRequired)("rnr", &S::RenovationRequired);
+        f("off", &S::Offer);
+    }
+};
+
+struct EventSegmentValueSetting {
+    int R = 0, F = 0, M = 0;
+    std::string SegmentName;
+
+    static void Fields(auto& f) {
+        using S = EventSegmentValueSetting;
+        f("r", &S::R)("f", &S::F)("m", &S::M)("s", &S::SegmentName);
+    }
+};

@@ -84,10 +84,10 @@ Ptr<const LevelBalanceSettings> GameSettingsManager::CurrentLocationBalanceSetti
 }
 
 Ptr<const LevelSettings> GameSettingsManager::FindLevelSettings(std::string_view key) {
+    if (auto* known = levels.Find(key)) return *known;
     if (EventManager::IsEventId(key)) {
         if (auto event = FindEvent(key)) return event->LocationSetting();
     }
-    if (auto* known = levels.Find(key)) return *known;
     return levels[key] = First(Tables().LevelSettings, &LevelSettings::LocationId, key);
 }
 

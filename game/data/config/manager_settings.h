@@ -33,3 +33,21 @@ struct ManagerUpgradeSettings {
         f("b2", &S::Boost2);
     }
 };
+
+struct CardEventManagerLevelSettings : ManagerLevelSettings {
+    std::string BalanceKey;
+
+    static void Fields(auto& f) {
+        ManagerLevelSettings::Fields(f);
+        f("bk", &CardEventManagerLevelSettings::BalanceKey);
+    }
+};
+
+struct CardEventManagerUpgradeSettings : ManagerUpgradeSettings {
+    std::string BalanceKey;
+
+    static void Fields(auto& f) {
+        ManagerUpgradeSettings::Fields(f);
+        f("bk", &CardEventManagerUpgradeSettings::BalanceKey);
+    }
+};

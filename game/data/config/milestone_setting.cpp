@@ -1,5 +1,7 @@
 #include "game/data/config/milestone_setting.h"
 
+#include "engine/data/numbers.h"
+
 std::vector<Booster> MilestoneSetting::AllBoosts() const {
     std::vector<Booster> boosts;
     for (const auto& boost : {Boost, Boost2})
@@ -10,4 +12,8 @@ std::vector<Booster> MilestoneSetting::AllBoosts() const {
 
 bool MilestoneSetting::HasBoost(BoosterTypes type) const {
     return (Boost && Boost->BoosterType == type) || (Boost2 && Boost2->BoosterType == type);
+}
+
+int PlotMilestoneSetting::DropValue() const {
+    return MilestoneDropType == MilestoneDropTypes::LootTable ? 1 : ParseNumber<int>(dropValue).value_or(0);
 }

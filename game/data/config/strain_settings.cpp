@@ -1,5 +1,6 @@
 #include "game/data/config/strain_settings.h"
 
+#include "game/core/asset_manager.h"
 #include "game/core/base_component.h"
 #include "game/data/config/default_settings.h"
 
@@ -14,3 +15,5 @@ double StrainPropertySetting::BaseBudValue() const {
 double StrainPropertySetting::BaseBudValuePerSecond() const {
     return Duration > 0 ? BaseBudValue() / Duration : 0;
 }
+
+Ptr<const ::Sprite> GeneSetting::Sprite() const { return assetManager()->FindSprite(SpriteName); }

@@ -4,6 +4,7 @@
 #include "game/core/time_manager.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/equipment_modifier_type.h"
+#include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/level_balance_settings.h"
 #include "game/data/state/event_completed_state.h"
@@ -64,7 +65,12 @@ int GameStateQuery::HighestUnlockedLocationNumber() {
 }
 
 int GameStateQuery::LocationUnlockedCount() {
-    return gameState() ? int(AllUnlockedNonEventLocations().size()) : 0;
+    if (!gameState()) return 0;
+    int highest = MainGameLocationNumber();
+    return std::ranges::count_if(gameSettingsManager()->Settings().LevelSettings, [&](const auto& location) {
+        auto number = ParseNumber<int>(location.LocationId);
+        return number && *number <= highest;
+    });
 }
 
 std::string GameStateQuery::NextLocationId() {

@@ -18,6 +18,7 @@ public:
     static std::string HighestUnlockedLocation();
     static int HighestUnlockedLocationNumber();
     static int MainGameLocationNumber() { return HighestUnlockedLocationNumber(); }
+    // Those left behind count too, though the saved game drops them.
     static int LocationUnlockedCount();
     static std::string NextLocationId();
 

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <string>
+
+#include "engine/data/dynamic_value.h"
+#include "game/core/game_access.h"
+
+// A purchase as the store tells of it.
+struct StorePurchase {
+    std::string ProductId;
+    std::string CurrencyCode;
+    double LocalPrice = 0;
+    std::string TransactionId;
+    std::string Receipt;  // JSON, with the store's own document as a text in "Payload"
+};
+
+// A finished purchase, as the game books and reports it.
+struct IAPPurchaseInfo : GameAccess {
+    StorePurchase product;
+
+    static IAPPurchaseInfo FromPurchaseEvent(StorePurchase purchase);
+
+    const std::string& productID() const { return product.ProductId; }
+    // As configured, in cents.
+    double priceUSD() const;
+    const std::string& localCurrencyCode() const { return product.CurrencyCode; }
+    double localCurrencyPrice() const { return product.LocalPrice; }
+    const std::string& transactionId() const { return product.TransactionId; }
+    const std::string& androidOrderId() const { return product.TransactionId; }
+    const std::string& iOSTransactionId() const { return product.TransactionId; }
+    std::string iOSReceiptBase64() const { return androidReceiptDictionary()["Payload"].Text(); }
+
+    // Empty when the receipt can't be read.
+    DynamicValue androidReceiptDictionary() const;
+    DynamicValue androidPayloadDictionary() const;
+    std::string androidSignature() const { return androidPayloadDictionary()["signature"].Text(); }
+    std::string androidOrderJson() const { return androidPayloadDictionary()["json"].Text(); }
+};
