@@ -6,6 +6,7 @@ void RegisterGame() {
     RegisterStateComponents();
     RegisterMetaComponents();
     RegisterOnlineComponents();
+    RegisterLocationComponents();
     RegisterUIComponents();
     RegisterPopupComponents();
     RegisterStoreComponents();

@@ -10,6 +10,7 @@ void RegisterConfigComponents();
 void RegisterStateComponents();
 void RegisterMetaComponents();
 void RegisterOnlineComponents();
+void RegisterLocationComponents();
 void RegisterUIComponents();
 void RegisterPopupComponents();
 void RegisterStoreComponents();

@@ -10,6 +10,8 @@
 #include "game/data/state/game_state_manager.h"
 #include "game/data/state/game_state_query.h"
 #include "game/data/state/inventory_manager.h"
+#include "game/location/game_scene.h"
+#include "game/location/location_skin_manager.h"
 #include "game/meta/event_manager.h"
 #include "game/online/analytics_manager.h"
 #include "game/ui/doober_controller.h"
@@ -22,10 +24,12 @@ Ref<AnalyticsManager> GameAccess::analyticsManager() { return AnalyticsManager::
 Ref<AssetManager> GameAccess::assetManager() { return AssetManager::Instance(); }
 Ref<DooberController> GameAccess::dooberController() { return DooberController::Instance(); }
 Ref<EventManager> GameAccess::eventManager() { return EventManager::Instance(); }
+Ref<GameScene> GameAccess::gameScene() { return GameScene::Instance(); }
 Ref<GameSettingsManager> GameAccess::gameSettingsManager() { return GameSettingsManager::Instance(); }
 Ptr<GameState> GameAccess::gameState() { return GameStateManager::State(); }
 Ref<GameStateManager> GameAccess::gameStateManager() { return GameStateManager::Instance(); }
 Ref<InventoryManager> GameAccess::inventoryManager() { return InventoryManager::Instance(); }
+Ref<LocationSkinManager> GameAccess::locationSkinManager() { return LocationSkinManager::Instance(); }
 Ref<LocalizationManager> GameAccess::localizationManager() { return LocalizationManager::Instance(); }
 Ref<OverlayMessageManager> GameAccess::overlayMessage() { return OverlayMessageManager::Instance(); }
 Ref<PopupController> GameAccess::popupController() { return PopupController::Instance(); }

@@ -51,14 +51,14 @@ public:
                 mappings.push_back({enum_names::First + i, std::string(name)});
     }
 
-    // The method gives a Routine, or nothing when it is done at once.
-    template <class Result>
-    States& Enter(Enum state, Result (Owner::*method)()) {
-        return Set(state, &StateMapping::Enter, AsStep(method));
+    // The method gives a Routine, or nothing when it is done at once. It may be a base class's.
+    template <class Result, class Base>
+    States& Enter(Enum state, Result (Base::*method)()) {
+        return Set(state, &StateMapping::Enter, AsStep<Result>(method));
     }
-    template <class Result>
-    States& Exit(Enum state, Result (Owner::*method)()) {
-        return Set(state, &StateMapping::Exit, AsStep(method));
+    template <class Result, class Base>
+    States& Exit(Enum state, Result (Base::*method)()) {
+        return Set(state, &StateMapping::Exit, AsStep<Result>(method));
     }
     States& Finally(Enum state, void (Owner::*method)()) {
         return Set(state, &StateMapping::Finally, AsHandler(method));

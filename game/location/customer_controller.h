@@ -2,6 +2,7 @@
 
 #include "engine/data/shared.h"
 #include "game/core/state_behaviour.h"
+#include "game/location/character_direction.h"
 #include "game/location/customer_request_info.h"
 
 class Animator;

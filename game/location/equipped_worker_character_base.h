@@ -7,6 +7,7 @@
 
 class CharacterSkin;
 class EquipmentState;
+class SpriteRenderer;
 
 // Shows the gear that a character wears. Stands beside his CharacterSkin.
 class EquippedWorkerCharacterBase : public BaseComponent {
@@ -22,6 +23,8 @@ public:
 
 protected:
     CharacterSkin& Skin() const;
+    // That holds the tool.
+    virtual Ref<SpriteRenderer> ToolArm() const;
 
 private:
     ClothingSpriteSet FrontClothingOverride, BackClothingOverride;

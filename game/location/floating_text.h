@@ -20,4 +20,24 @@ public:
     static Ref<FloatingText> Show(const std::string& message, Vec3 position, Color color, float size,
                                   float delay, const Sprite* icon, std::string_view sortGroup,
                                   boostType type);
+
+    // Cash that has just come in.
+    static void ShowCash(double amount, Vec3 position, float size = 600);
+
+    void Update();
+
+private:
+    void ShowIcon(const Sprite* sprite);
+    void DressUp(Color color, boostType type);
+    void DressDown();
+    void Fade(float progress);
+
+    Vec3 direction{0, 1};
+    float duration = 1;  // seconds
+    Color textColor;
+    Curve moveCurve;   // units a second
+    Curve colorCurve;  // how much of it has faded
+    Ref<TextRenderer> textMesh;
+    Ref<SpriteRenderer> icon;
+    float elapsed = 0;  // below 0 while it waits
 };

@@ -2,14 +2,17 @@
 
 #include "game/core/singleton.h"
 
+class BoostTextColors;
 class Camera;
 class NavMeshSurface;
+class OutdoorSceneController;
 class PoolManager;
 
 // The pools of what comes and goes in a shop all the time.
 struct PoolSettings {
     Ref<PoolManager> FloatingText, UpgradeParticlePool, OpenStationTable, WorkingStation, CustomerTips,
         BillsBurst;
+    Ref<BoostTextColors> FloatingTextColors;
 
     static void Layout(Describe<PoolSettings> d);
 };
@@ -22,6 +25,7 @@ public:
     PoolSettings ObjectPooling;
     Ref<Camera> camera;
     Ref<NavMeshSurface> NavSurface;
+    Ref<OutdoorSceneController> Outdoors;
     int64_t StartTimestamp = 0;  // of the game's clock
 
     // The middle of what the player sees.

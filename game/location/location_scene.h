@@ -10,6 +10,7 @@ class SaleCounterLine;
 class SimpleTableInteractionNode;
 class StationController;
 class StationTable;
+class UpgradeDecoration;
 
 // The running shop: its places, its staff and its stations. It stands on the root of the location's scene,
 // for as long as the player is there.
@@ -29,6 +30,7 @@ public:
         return tableInteractionNodes;
     }
     Ref<SaleCounterLine> saleCounterLine() const { return counterLine; }
+    const std::vector<Ref<UpgradeDecoration>>& UpgradeDecorations() const { return upgradeDecorations; }
     // Where orders and products change hands; a shop whose workers see to everything themselves has none.
     Ref<OrderShelf> orderShelf() const { return shelf; }
     bool HasCustomerTables() const { return !customerTables.empty(); }
@@ -39,6 +41,7 @@ public:
     void AddCustomerTablesFromUpgrade(int amount);  // in crates
     void RefreshCustomerTables();
     void RefreshStations();
+    void ShowUnlockedDecorations();
 
     // The stations that sell, with the weights by which customers choose among them.
     std::vector<Ref<StationController>> GetWeightedStations() const;
@@ -62,6 +65,7 @@ private:
     std::vector<Ref<StationController>> productStations;
     std::vector<Ref<CustomerTable>> customerTables, tablesInCrates;
     std::vector<Ref<SimpleTableInteractionNode>> tableInteractionNodes;
+    std::vector<Ref<UpgradeDecoration>> upgradeDecorations;
     Ref<SaleCounterLine> counterLine;
     Ref<OrderShelf> shelf;
 };

@@ -6,6 +6,7 @@ class CharacterWaitLine;
 class ProductStationState;
 class SpriteRenderer;
 class StationTable;
+class TooltipAnchor;
 class TransformToggle;
 class WorkerBase;
 struct ProductStationSetting;
@@ -20,6 +21,7 @@ public:
     Ref<TransformToggle> StateToggle;  // "Locked" or "Active"
     Ref<SpriteRenderer> StationItemRenderer;
     Ref<CharacterWaitLine> WorkerWaitLine;
+    Ref<TooltipAnchor> UnlockTooltipAnchor, UpgradeTooltipAnchor;
     bool IgnoreTouches = false;
     float StationWeight = 1;  // with customers who choose
 
@@ -41,8 +43,11 @@ public:
     Vec3 GetWorkerWaitPosition(const WorkerBase& worker) const;
     void ReleaseWorkerLinePosition(const WorkerBase& worker);
 
-    // False when the cash doesn't reach.
-    bool BuyStationClicked();
+    void Tapped(const Touch& touch) override;
+    void ShowUpgradeBubble();
+    void BuyStationClicked();
+    // Remembers how it works and earns, so that a change shows when the player looks next.
+    void SetState();
     void RefreshAll();
     void RefreshTables(bool fromUpgrade, bool fromBuy);
     void RefreshBadge();
@@ -52,9 +57,11 @@ public:
 private:
     void Refresh(bool fromBuy);
     bool ShowsBadge() const;
+    std::string ChangedProperty() const;
     void GameEvents_OnGameConfigReloaded();
     void GameEvents_OnBeforeLocationChange() { object().Destroy(); }
 
     Ptr<const ProductStationSetting> setting;
+    double duration = 0, production = 0;  // as they were remembered
     std::vector<Ref<StationTable>> tables;
 };

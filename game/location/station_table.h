@@ -12,6 +12,7 @@ class StationController;
 class TransformToggle;
 class UpgradeDeliveryCrate;
 class WorkerBase;
+class WorkingStationParticle;
 
 // One work place of a station: where someone stands while he makes a unit, how long that takes, and how it
 // looks meanwhile. A new one comes in a crate and is of no use until the player has tapped it.
@@ -50,6 +51,7 @@ public:
 private:
     void WaitInCrate();
     void AddMachinePrefab();
+    void ShowMachineAtWork(bool isAtWork);
     // -1 when there is none.
     int FreeStandPointFor(const WorkerBase& worker) const;
 
@@ -61,4 +63,5 @@ private:
     Ref<StationController> station;
     Ref<UpgradeDeliveryCrate> crate;
     Ref<SortingGroup> sortingGroup;
+    Ref<WorkingStationParticle> effect;  // of the present work
 };

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/draw/image.h"
+#include "engine/draw/sprite_renderer.h"
 #include "game/core/state_behaviour.h"
 #include "game/data/config/equipment_type.h"
 
@@ -7,11 +9,9 @@ class Animator;
 class CharacterSkin;
 class EquipmentState;
 class EquippedWorkerCharacterBase;
-class Image;
 class LocationScene;
 class NavMeshAgent;
 class SortingGroup;
-class SpriteRenderer;
 enum class EquipmentModifierType;
 struct ProductStationSetting;
 
@@ -45,6 +45,8 @@ public:
     // All that his own gear adds to something, as it stands.
     float GetEquippedModifierValue(EquipmentModifierType type, float defaultValue = 0) const;
     float WalkSpeed() const;
+    // A unit is perfect when a draw from 0 to 1 reaches this.
+    float PerfectionThreshold() const;
     float DistanceFrom(Vec3 worldPos) const;
     bool IsNear(Vec3 worldPos, float maxDistance) const { return DistanceFrom(worldPos) <= maxDistance; }
 
@@ -66,8 +68,6 @@ protected:
     void RestArms();
     void ShowAsSleeping();
     void ShowAsAwake();
-    // A unit is perfect when a draw from 0 to 1 reaches this.
-    float PerfectionThreshold() const;
     // A short hop.
     void Bounce();
     // On which side of a table he stands: -1 and 1 at its ends, 0 before or behind it.

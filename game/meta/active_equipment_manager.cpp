@@ -4,21 +4,16 @@
 #include "game/meta/consultant_manager.h"
 #include "game/meta/equipment_inventory_manager.h"
 
-namespace {
-
-void Combine(float& total, float value) {
+void ActiveEquipmentManager::Combine(float& total, float value) {
     if (value <= 0) return;
     float factor = value < 1 ? 1 - value : value;
     total = total <= 0 ? total + factor : total * factor;
 }
 
-}  // namespace
-
 float ActiveEquipmentManager::GlobalModifierValue(EquipmentModifierType type) {
     auto consultant = ConsultantManager::ActiveConsultant();
     float total = 0;
-    for (auto slot :
-         {EquipmentType::Hat, EquipmentType::Clothing, EquipmentType::Tool, EquipmentType::Charm}) {
+    for (EquipmentType slot : Slots) {
         if (auto item = EquipmentInventoryManager::EquippedItemStateForSlot(slot))
             Combine(total, item->GetModifierValue(type));
         if (auto item = consultant ? consultant->GetEquippedItemForSlot(slot) : nullptr)

@@ -1,6 +1,8 @@
 #include "game/components.h"
 #include "game/meta/active_equipment_manager.h"
 #include "game/meta/consultant_manager.h"
+#include "game/meta/consumable_boost_manager.h"
+#include "game/meta/equipment_info.h"
 #include "game/meta/equipment_inventory_manager.h"
 #include "game/meta/event_leaderboard_manager.h"
 #include "game/meta/event_manager.h"
@@ -10,6 +12,6 @@
 
 void RegisterMetaComponents() {
     RegisterComponents<EquipmentInventoryManager, ActiveEquipmentManager, ConsultantManager,
-                       GlobalAdBoostManager, EventManager, EventOfferManager, EventLeaderboardManager,
-                       TournamentEventManager>();
+                       ConsumableBoostManager, GlobalAdBoostManager, EventManager, EventOfferManager,
+                       EventLeaderboardManager, TournamentEventManager, EquipmentInfo>();
 }

@@ -24,7 +24,8 @@ public:
     const Sprite *TorsoBack = nullptr, *HipsBack = nullptr, *HatBack = nullptr, *ArmLeftBack = nullptr,
                  *ArmRightBack = nullptr;
 
-    // Of a tool in the hand.
+    // A tool in the hand, and where it lies there.
+    const Sprite* Held = nullptr;
     Vec2 Scale{1, 1};
     Vec3 PositionOffset;
     float Rotation = 0;

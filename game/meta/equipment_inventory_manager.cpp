@@ -1,8 +1,11 @@
 #include "game/meta/equipment_inventory_manager.h"
 
+#include "game/data/config/equipment_modifier_type.h"
+#include "game/data/config/equipment_setting.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/meta/event_manager.h"
+#include "game/online/analytics_manager.h"
 
 namespace {
 
@@ -11,6 +14,26 @@ Ptr<EventState> EventAt(std::string_view locationId) {
     GameState& game = *GameAccess::gameState();
     if (locationId.empty()) locationId = game.CurrentLocationId;
     return EventManager::IsEventId(locationId) ? game.FindOrCreateEventState(locationId) : nullptr;
+}
+
+// The marks of what the player has looked at.
+TextList& SeenAt(std::string_view locationId) {
+    auto event = EventAt(locationId);
+    return event ? event->SeenEquipmentList : GameAccess::gameState()->SeenEquipmentList;
+}
+
+std::string MarkOf(std::string_view key, RarityLevels rarity) {
+    return std::string(key) + "_" + EnumName(rarity);
+}
+
+bool IsGear(const EquipmentState& item) {
+    auto setting = item.Setting();
+    return setting && setting->EquipmentType != EquipmentType::Strain;
+}
+
+void TellOfChange() {
+    GameEvents::Trigger_OnEquippedItemChange();
+    GameEvents::Trigger_MainCharacterAppearanceChange();
 }
 
 }  // namespace
@@ -26,6 +49,14 @@ OrderedMap<EquipmentType, int>& EquipmentInventoryManager::GetEquippedItemsBySlo
     return (event ? event->EquippedItemsBySlot : gameState()->EquippedItemsBySlot).Create();
 }
 
+std::vector<Shared<EquipmentState>> EquipmentInventoryManager::BySlot(std::span<const EquipmentType> slots) {
+    std::vector<Shared<EquipmentState>> found;
+    for (auto& item : GetInventory())
+        if (auto setting = item->Setting())
+            if (std::ranges::find(slots, setting->EquipmentType) != slots.end()) found.push_back(item);
+    return found;
+}
+
 Ptr<EquipmentState> EquipmentInventoryManager::AddItem(std::string_view key, RarityLevels rarity, int count,
                                                        std::string_view locationId) {
     auto& inventory = GetInventory(locationId);
@@ -34,6 +65,31 @@ Ptr<EquipmentState> EquipmentInventoryManager::AddItem(std::string_view key, Rar
         if (auto item = EquipmentState::InitializeNew(key, rarity)) last = inventory.emplace_back(item);
     GameEvents::Trigger_OnEquipmentInventoryChange();
     return last;
+}
+
+void EquipmentInventoryManager::RemoveItem(EquipmentState& item) {
+    Shared<EquipmentState> kept{Ptr(&item)};
+    if (item.IsEquipped()) UnequipSlot(item.Setting()->EquipmentType);
+    if (std::erase(GetInventory(), kept) > 0) GameEvents::Trigger_OnEquipmentInventoryChange();
+}
+
+void EquipmentInventoryManager::EquipItem(const EquipmentState& item, std::optional<EquipmentType> slot,
+                                          std::string_view locationId) {
+    auto setting = item.Setting();
+    if (!slot && !setting) return;
+    EquipmentType worn = slot.value_or(setting ? setting->EquipmentType : EquipmentType::Hat);
+    auto& equipped = GetEquippedItemsBySlot(locationId);
+    equipped.erase(worn);
+    equipped[worn] = item.InstanceId;
+    if (setting && EquipmentHasSpeedModifier(*setting)) GameEvents::Trigger_OnWalkSpeedChanged();
+    TellOfChange();
+    analyticsManager()->Send("equip", {{"equipment_id", std::string(item.Key)},
+                                       {"equipment_slot", EnumName(worn)},
+                                       {"equipment_rarity", int(item.Rarity)}});
+}
+
+void EquipmentInventoryManager::UnequipSlot(EquipmentType slot, std::string_view locationId) {
+    if (GetEquippedItemsBySlot(locationId).erase(slot)) TellOfChange();
 }
 
 int EquipmentInventoryManager::CountItem(std::string_view key, RarityLevels rarity) {
@@ -60,4 +116,30 @@ Ptr<EquipmentState> EquipmentInventoryManager::EquipmentStateForItem(int instanc
 
 Ptr<EquipmentState> EquipmentInventoryManager::EquippedItemStateForSlot(EquipmentType slot) {
     return EquipmentStateForItem(EquippedItemForSlot(slot));
+}
+
+bool EquipmentInventoryManager::EquipmentHasSpeedModifier(const EquipmentSetting& setting) {
+    constexpr auto speed = EquipmentModifierType::MoveSpeed;
+    return setting.Modifier1() == speed || setting.Modifier2() == speed || setting.Modifier3() == speed;
+}
+
+bool EquipmentInventoryManager::HasSeenEquipment(std::string_view key, RarityLevels rarity,
+                                                 std::string_view locationId) {
+    auto& seen = SeenAt(locationId);
+    return std::ranges::find(seen, MarkOf(key, rarity)) != seen.end();
+}
+
+void EquipmentInventoryManager::TrackEquipmentAsSeen(std::string_view key, RarityLevels rarity,
+                                                     std::string_view locationId) {
+    SeenAt(locationId).push_back(MarkOf(key, rarity));
+}
+
+bool EquipmentInventoryManager::HasUnviewedEquipment() {
+    return std::ranges::any_of(GetInventory(), [](auto& item) {
+        return IsGear(*item) && !item->IsEquipped() && !HasSeenEquipment(item->Key, item->Rarity);
+    });
+}
+
+bool EquipmentInventoryManager::HasEquipmentToLevelUp() {
+    return std::ranges::any_of(GetInventory(), [](auto& item) { return IsGear(*item) && item->CanLevel(); });
 }

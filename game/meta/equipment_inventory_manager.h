@@ -6,6 +6,7 @@
 #include "game/data/state/saved_record.h"
 
 class EquipmentState;
+struct EquipmentSetting;
 
 // The gear that the player owns and wears: one collection for the main game and one for each live event.
 // Where no place is given, it is that of the current location.
@@ -13,10 +14,22 @@ class EquipmentInventoryManager : public Singleton<EquipmentInventoryManager> {
 public:
     static RecordList<EquipmentState>& GetInventory(std::string_view locationId = {});
     static OrderedMap<EquipmentType, int>& GetEquippedItemsBySlot(std::string_view locationId = {});
+    // What can be worn there, of one slot or of several.
+    static std::vector<Shared<EquipmentState>> BySlot(EquipmentType slot) {
+        return BySlot(std::span(&slot, 1));
+    }
+    static std::vector<Shared<EquipmentState>> BySlot(std::span<const EquipmentType> slots);
 
     // Adds so many pieces and gives the last one.
     static Ptr<EquipmentState> AddItem(std::string_view key, RarityLevels rarity, int count,
                                        std::string_view locationId = {});
+    // Takes it off first.
+    static void RemoveItem(EquipmentState& item);
+
+    // Puts it on in place of what was worn there; without a slot, in its own.
+    static void EquipItem(const EquipmentState& item, std::optional<EquipmentType> slot = {},
+                          std::string_view locationId = {});
+    static void UnequipSlot(EquipmentType slot, std::string_view locationId = {});
 
     static int CountItem(std::string_view key, RarityLevels rarity);
     // Only what stands before the first "_" names the piece.
@@ -26,4 +39,14 @@ public:
     static int EquippedItemForSlot(EquipmentType slot);
     static Ptr<EquipmentState> EquipmentStateForItem(int instanceId);
     static Ptr<EquipmentState> EquippedItemStateForSlot(EquipmentType slot);
+
+    // Whether the one who wears it walks faster.
+    static bool EquipmentHasSpeedModifier(const EquipmentSetting& setting);
+
+    // The player has looked at gear of this kind.
+    static bool HasSeenEquipment(std::string_view key, RarityLevels rarity, std::string_view locationId = {});
+    static void TrackEquipmentAsSeen(std::string_view key, RarityLevels rarity,
+                                     std::string_view locationId = {});
+    static bool HasUnviewedEquipment();
+    static bool HasEquipmentToLevelUp();
 };

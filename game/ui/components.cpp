@@ -1,8 +1,11 @@
 #include "game/components.h"
 #include "game/ui/ads_vip_toggle_component.h"
 #include "game/ui/balance_labels.h"
+#include "game/ui/boost_text_colors.h"
 #include "game/ui/bottom_hud.h"
+#include "game/ui/button_press_and_hold.h"
 #include "game/ui/currency_sprites.h"
+#include "game/ui/customer_request_ui.h"
 #include "game/ui/destroy_after_delay.h"
 #include "game/ui/doober_controller.h"
 #include "game/ui/doober_targets.h"
@@ -17,6 +20,7 @@
 #include "game/ui/popup_companions.h"
 #include "game/ui/popup_controller.h"
 #include "game/ui/popup_sorting.h"
+#include "game/ui/progress_bar_animator.h"
 #include "game/ui/radial_doober.h"
 #include "game/ui/rarity_color_setter.h"
 #include "game/ui/small_parts.h"
@@ -51,4 +55,5 @@ void RegisterUIComponents() {
                        HUDController, BottomHUD, HUDSettingsButton, SmoothMoveController, SmoothMoveElement,
                        DooberController, RadialDoober, OverlayMessageManager, OverlayMessage,
                        EventGoalReachedOverlayMessage, ToastManager, Toast>();
+    RegisterComponents<CustomerRequestUI, BoostTextColors, ButtonPressAndHold, ProgressBarAnimator>();
 }

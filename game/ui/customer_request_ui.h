@@ -3,8 +3,8 @@
 #include "engine/draw/sprite_renderer.h"
 #include "engine/text/text_renderer.h"
 #include "game/core/base_component.h"
+#include "game/location/box_collider.h"
 
-class BoxCollider;
 class CustomerRequestInfo;
 
 // The bubble above a customer: what he wants and how many are still to come.

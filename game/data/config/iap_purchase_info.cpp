@@ -9,8 +9,8 @@ namespace {
 
 DynamicValue ObjectFrom(const std::string& text) {
     DynamicValue object;
-    FromJson(text, object);
-    return object.IsObject() ? object : DynamicValue(DynamicValue::Object());
+    bool isObject = FromJson(text, object) && object.IsObject();
+    return isObject ? object : DynamicValue(DynamicValue::Object());
 }
 
 }  // namespace

@@ -1,0 +1,75 @@
+// The first shop with everything that can be bought there.
+#include "engine/clock.h"
+#include "engine/data/random.h"
+#include "engine/object/world.h"
+#include "game/data/state/game_state_manager.h"
+#include "game/game.h"
+#include "game/location/customer_manager.h"
+#include "tests/game/location/shop_watch.h"
+#include "tests/game/location/test_shop.h"
+#include "tests/services/test_services.h"
+
+#include <benchmark/benchmark.h>
+
+namespace {
+
+constexpr double frame = 1.0 / 60;
+
+// A game that runs as fast as the machine can.
+class FastGame {
+public:
+    FastGame() {
+        Clock::StartStepped(1893499200);
+        GlobalRandom().Seed(1);
+    }
+    ~FastGame() {
+        world().Clear();
+        GameStateManager::SetState(nullptr);
+        Clock::FollowDevice();
+    }
+
+private:
+    TestServices services;
+};
+
+void Play(double seconds, auto&& look) {
+    for (double played = 0; played < seconds; played += frame) {
+        PlayFrame(frame);
+        look();
+    }
+}
+
+// Customers come as soon as there is room for them.
+void FillUp() {
+    CustomerManager& customers = *CustomerManager::Instance();
+    if (customers.NumCustomersWaiting() < customers.MaxCustomers()) customers.SpawnCustomer();
+}
+
+void BusiestShop(benchmark::State& state) {
+    FastGame game;
+    TestShop shop;
+    shop.BuyEverything();
+    shop.Crowd(int(state.range(0)));
+    Play(120, FillUp);
+    for (auto _ : state) Play(frame, FillUp);
+}
+BENCHMARK(BusiestShop)->Arg(1)->Arg(10)->Unit(benchmark::kMillisecond);
+
+// An hour in which somebody sees to it that everyone is served and pays.
+void HourInTheShop(benchmark::State& state) {
+    for (auto _ : state) {
+        FastGame game;
+        TestShop shop;
+        shop.BuyEverything();
+        ShopWatch watch;
+        double cash = shop.Location().Cash();
+        Play(3600, [&] { watch.Look(frame); });
+        if (!watch.Stuck().empty()) state.SkipWithError(watch.Stuck().front().c_str());
+        if (shop.Location().Cash() - cash != watch.Sold())
+            state.SkipWithError("the cash isn't what was sold");
+        state.counters["customers served"] = watch.Served();
+    }
+}
+BENCHMARK(HourInTheShop)->Iterations(1)->Unit(benchmark::kSecond);
+
+}  // namespace

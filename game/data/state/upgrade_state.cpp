@@ -1,0 +1,86 @@
+#include "game/data/state/upgrade_state.h"
+
+#include "engine/data/numbers.h"
+#include "game/core/asset_manager.h"
+#include "game/core/game_events.h"
+#include "game/data/config/game_settings_manager.h"
+#include "game/data/config/level_balance_settings.h"
+#include "game/data/config/level_settings.h"
+#include "game/data/config/upgrades_setting.h"
+#include "game/data/state/game_state.h"
+#include "game/data/state/grow_location_state.h"
+#include "game/location/location_scene.h"
+
+Ptr<const UpgradesSetting> UpgradeState::UpgradeSetting() const {
+    auto settings = gameSettingsManager()->CurrentLocationSettings();
+    auto balance = settings ? settings->BalanceSettings() : nullptr;
+    return balance ? balance->FindUpgrade(Key) : nullptr;
+}
+
+bool UpgradeState::CanAfford() const {
+    auto setting = UpgradeSetting();
+    return setting && setting->Cost() <= gameState()->CurrentLocationState()->Cash();
+}
+
+bool UpgradeState::HasValidDecorationAssociation() const {
+    auto setting = UpgradeSetting();
+    auto number = setting ? ParseNumber<int>(setting->DecorationKey) : std::nullopt;
+    auto scene = LocationScene::Instance();
+    return number && scene && int(scene->UpgradeDecorations().size()) >= *number;
+}
+
+Ptr<const Sprite> UpgradeState::UpgradeIcon() const {
+    if (HasValidDecorationAssociation()) return assetManager()->FindSprite("Icon-Crate-Bow");
+    return UpgradeSetting()->IconSprite();
+}
+
+Ptr<const Sprite> UpgradeState::SpriteSecondaryUpgradeIcon() const {
+    return UpgradeSetting()->SecondaryIconSprite();
+}
+
+void UpgradeState::ApplyUpgrade() const {
+    auto setting = UpgradeSetting();
+    GrowLocationState& location = *gameState()->CurrentLocationState();
+    LocationScene& scene = *LocationScene::Instance();
+    auto station = location.FindProductStationStateByStationId(setting->StationIdEffected());
+    float value = float(setting->Value), reduction = (100 - value) / 100;
+    int count = WholePart(setting->Value);
+    auto hire = [&](void (LocationScene::*add)()) {
+        for (int i = 0; i < count; ++i) (scene.*add)();
+    };
+    switch (setting->UpgradeType) {
+        case UpgradeType::workerMove:
+            location.WorkerSpeedPercentIncrease += value;
+            return GameEvents::Trigger_OnWalkSpeedChanged();
+        case UpgradeType::stationSpeed:
+            if (station) station->DurationMultipliers.push_back(reduction);
+            return;
+        case UpgradeType::productProfitMultiplier:
+            if (station) station->ProfitMultiplier += value;
+            return;
+        case UpgradeType::allProfitMultiplier:
+            location.AllProfitMultiplier += value;
+            return;
+        case UpgradeType::trimSpeed:
+            return location.TrimSpeedMultipliers.push_back(reduction);
+        case UpgradeType::baseOrderSize:
+            ++location.BaseOrderSizeIncrease;
+            return;
+        case UpgradeType::plusOneOrderChance:
+            return location.OrderSizeIncreaseChances.push_back(value);
+        case UpgradeType::moreCustomers:
+            return scene.AddCustomer(count);
+        case UpgradeType::moreSeating:
+            return scene.AddCustomerTablesFromUpgrade(count);
+        case UpgradeType::moreWorkers:
+            return hire(&LocationScene::AddWorkerFromUpgrade);
+        case UpgradeType::moreWaitors:
+            return hire(&LocationScene::AddWaitorFromUpgrade);
+        case UpgradeType::moreChefs:
+            return hire(&LocationScene::AddChefFromUpgrade);
+        case UpgradeType::moreGardeners:
+            return hire(&LocationScene::AddGardenerFromUpgrade);
+        case UpgradeType::moreCashiers:
+            return hire(&LocationScene::AddCashierFromUpgrade);
+    }
+}

@@ -1,0 +1,100 @@
+#include "game/location/floating_text.h"
+
+#include "engine/draw/sorting_group.h"
+#include "engine/draw/sprite_renderer.h"
+#include "engine/object/world.h"
+#include "engine/text/text_renderer.h"
+#include "game/core/asset_manager.h"
+#include "game/core/core_extensions.h"
+#include "game/core/pool_manager.h"
+#include "game/data/config/currency_skin.h"
+#include "game/location/game_scene.h"
+#include "game/ui/boost_text_colors.h"
+
+namespace {
+
+constexpr const char* LuckyFont = "Modifier-Regular SDF";
+constexpr const char* LuckyMaterial = "Modifier-Regular SDF Material";
+constexpr float Tight = -5;  // how close the letters of a regular text stand
+
+}  // namespace
+
+void FloatingText::Layout(Describe<FloatingText> d) {
+    d.Field("Direction", &FloatingText::direction)
+        .Field("Duration", &FloatingText::duration)
+        .Field("TextColor", &FloatingText::textColor)
+        .Field("MoveCurve", &FloatingText::moveCurve)
+        .Field("ColorCurve", &FloatingText::colorCurve)
+        .Field("TextMesh", &FloatingText::textMesh)
+        .Field("Icon", &FloatingText::icon);
+}
+
+Ref<FloatingText> FloatingText::Show(const std::string& message, Vec3 position, Color color, float size,
+                                     float delay, const Sprite* icon, std::string_view sortGroup,
+                                     boostType type) {
+    Ref<Object> copy = GameAccess::gameScene()->ObjectPooling.FloatingText->Pull();
+    if (!copy) return nullptr;
+    FloatingText& text = *copy->Get<FloatingText>();
+    copy->SetLocalScale(1);
+    copy->SetPosition(position);
+    copy->Get<SortingGroup>()->Layer = sortGroup;
+    text.textMesh->SetFontSize(size);
+    text.textMesh->SetText(message);
+    if (type != boostType::regular) text.DressUp(color, type);
+    text.elapsed = -std::max(delay, 0.f);
+    text.ShowIcon(icon);
+    text.Fade(0);
+    return &text;
+}
+
+// Before the text, and as high.
+void FloatingText::ShowIcon(const Sprite* sprite) {
+    icon->object().SetActive(sprite);
+    if (!sprite) return;
+    icon->SetSprite(sprite);
+    Vec2 size = textMesh->RenderedSize();
+    icon->object().SetLocalScale(size.y / sprite->Size.y);
+    icon->object().SetLocalPosition({-(size.x + size.y) / 2, 0});
+}
+
+void FloatingText::ShowCash(double amount, Vec3 position, float size) {
+    auto icon = CurrencySkin::CashSprite();
+    Show(CoreExtensions::Readable(amount), position, {}, size, 0, icon, "Gameplay [Below UI]",
+         boostType::regular);
+}
+
+void FloatingText::DressUp(Color color, boostType type) {
+    textMesh->SetFont(FindFont(LuckyFont));
+    textMesh->SetMaterial(FindMaterial(LuckyMaterial));
+    textMesh->SetSpacing(0);
+    auto colors = GameAccess::gameScene()->ObjectPooling.FloatingTextColors;
+    if (auto gradient = colors ? colors->GetBoostGradientByType(type) : nullptr)
+        textMesh->SetGradient(*gradient);
+    textColor = color;
+}
+
+void FloatingText::DressDown() {
+    textMesh->SetFont(nullptr);
+    textMesh->SetMaterial(nullptr);
+    textMesh->SetSpacing(Tight);
+    textMesh->SetGradient({});
+}
+
+void FloatingText::Update() {
+    float seconds = world().Frame().SmoothDelta;
+    elapsed += seconds;
+    textMesh->SetEnabled(elapsed >= 0);
+    if (elapsed < 0) return;
+    float progress = std::min(elapsed / duration, 1.f);
+    object().SetPosition(object().Position() + direction * (moveCurve.Evaluate(progress) * seconds));
+    Fade(std::clamp(colorCurve.Evaluate(progress), 0.f, 1.f));
+    if (progress < 1) return;
+    GameAccess::gameScene()->ObjectPooling.FloatingText->Put(object());
+    DressDown();
+}
+
+void FloatingText::Fade(float faded) {
+    float left = 1 - faded;
+    textMesh->SetColor(textColor.WithAlpha(textColor.a * left));
+    icon->SetAlpha(left);
+}

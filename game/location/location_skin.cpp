@@ -1,0 +1,17 @@
+#include "game/location/location_skin.h"
+
+#include "game/location/customer_controller.h"
+#include "game/location/worker_base.h"
+
+void LocationSkin::Layout(Describe<LocationSkin> d) {
+    using L = LocationSkin;
+    d.Field("LocationId", &L::LocationId)
+        .Field("SceneArt", &L::SceneArt)
+        .Field("Customer", &L::Customer)
+        .Field("Vehicle", &L::Vehicle)
+        .Field("WorkerPrefab", &L::WorkerPrefab)
+        .Field("WaiterPrefab", &L::WaiterPrefab)
+        .Field("ChefPrefab", &L::ChefPrefab)
+        .Field("CashierPrefab", &L::CashierPrefab)
+        .Field("WarehouseWorkerPrefab", &L::WarehouseWorkerPrefab);
+}

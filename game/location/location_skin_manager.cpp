@@ -1,0 +1,33 @@
+#include "game/location/location_skin_manager.h"
+
+#include "game/core/asset_manager.h"
+#include "game/data/config/game_settings_manager.h"
+#include "game/data/config/level_settings.h"
+#include "game/data/state/game_state.h"
+#include "game/location/location_skin.h"
+
+Ref<LocationSkin> LocationSkinManager::CurrentLocationSkin() const {
+    auto settings = gameSettingsManager()->CurrentLocationSettings();
+    auto cached = settings ? locationSkinCache.find(settings->SkinId) : locationSkinCache.end();
+    return cached == locationSkinCache.end() ? nullptr : cached->second;
+}
+
+void LocationSkinManager::GetCurrentLocationSkinAsync(const Callback& callback) {
+    GetByLocationIdAsync(gameState()->CurrentLocationId, callback);
+}
+
+void LocationSkinManager::GetByLocationIdAsync(std::string_view locationId, const Callback& callback) {
+    auto settings = gameSettingsManager()->FindLevelSettings(locationId);
+    if (!settings) return callback(nullptr);
+    Ref<LocationSkin>& cached = locationSkinCache[settings->SkinId];
+    if (cached) return callback(cached);
+    GetBySkinIdAsync(settings->SkinId, [&](Ref<LocationSkin> skin) { cached = skin; });
+    callback(cached);
+    if (cached) GameEvents::Trigger_LocationSkinInstantiated();
+}
+
+void LocationSkinManager::GetBySkinIdAsync(std::string_view skinId, const Callback& callback) {
+    std::string name(skinId);
+    if (!name.ends_with(" skin")) name += " skin";
+    callback(assetManager()->FindPrefab<LocationSkin>(name));
+}

@@ -1,0 +1,179 @@
+#include "game/location/location_staff.h"
+
+#include "engine/data/random.h"
+#include "engine/routine/routine.h"
+#include "game/core/game_events.h"
+#include "game/data/config/game_settings_manager.h"
+#include "game/data/config/level_settings.h"
+#include "game/data/state/consultant_state.h"
+#include "game/data/state/grow_location_state.h"
+#include "game/location/character_skin.h"
+#include "game/location/equipped_consultant_worker.h"
+#include "game/location/equipped_main_worker.h"
+#include "game/location/location_skin.h"
+#include "game/location/location_skin_manager.h"
+#include "game/location/upgrade_delivery_crate.h"
+#include "game/location/worker_base.h"
+#include "game/meta/consultant_manager.h"
+
+struct LocationStaff::Role {
+    std::string_view Name;
+    int GrowLocationState::*Count;
+    StoredTemplate<WorkerBase> LocationSkin::*Prefab;
+    Ref<Object> LocationStaff::*SpawnPoint;
+    Box Around;  // the spawn point
+};
+
+const LocationStaff::Role LocationStaff::worker{"Worker",
+                                                &GrowLocationState::NumWorkers,
+                                                &LocationSkin::WorkerPrefab,
+                                                &LocationStaff::WorkerSpawnPoint,
+                                                {{-100, -100}, {100, 0}}};
+const LocationStaff::Role LocationStaff::waiter{"Waiter",
+                                                &GrowLocationState::NumWaiters,
+                                                &LocationSkin::WaiterPrefab,
+                                                &LocationStaff::WaitorSpawnPoint,
+                                                {{-100, -100}, {100, 0}}};
+const LocationStaff::Role LocationStaff::chef{"Chef",
+                                              &GrowLocationState::NumChefs,
+                                              &LocationSkin::ChefPrefab,
+                                              &LocationStaff::ChefSpawnPoint,
+                                              {{-100, -100}, {100, 0}}};
+const LocationStaff::Role LocationStaff::cashier{"Cashier",
+                                                 &GrowLocationState::NumCashiers,
+                                                 &LocationSkin::CashierPrefab,
+                                                 &LocationStaff::CashierSpawnPoint,
+                                                 {{-100, -100}, {200, 50}}};
+
+void LocationStaff::Layout(Describe<LocationStaff> d) {
+    d.Field("WorkerRoot", &LocationStaff::WorkerRoot)
+        .Field("WorkerSpawnPoint", &LocationStaff::WorkerSpawnPoint)
+        .Field("WaitorSpawnPoint", &LocationStaff::WaitorSpawnPoint)
+        .Field("ChefSpawnPoint", &LocationStaff::ChefSpawnPoint)
+        .Field("GardenerSpawnPoint", &LocationStaff::GardenerSpawnPoint)
+        .Field("CashierSpawnPoint", &LocationStaff::CashierSpawnPoint);
+}
+
+int LocationStaff::ExpectedWorkerCount() const { return LocationState()->NumWorkers; }
+int LocationStaff::ExpectedWaiterCount() const { return LocationState()->NumWaiters; }
+int LocationStaff::ExpectedChefCount() const { return LocationState()->NumChefs; }
+int LocationStaff::ExpectedCashierCount() const { return LocationState()->NumCashiers; }
+int LocationStaff::ExpectedGardenerCount() const { return LocationState()->NumGardeners; }
+
+const LocationStaff::Workers& LocationStaff::ActiveWorkers(std::string_view role) const {
+    static const Workers nobody;
+    auto found = activeByRole.find(role == "Waitor" ? "Waiter" : role);
+    return found == activeByRole.end() ? nobody : found->second;
+}
+
+void LocationStaff::AddStaff() {
+    for (const Role* role : {&worker, &waiter, &chef, &cashier}) AddMissing(*role);
+    if (auto consultant = ConsultantManager::ActiveConsultant())
+        SpawnConsultant(Shared<ConsultantState>(consultant));
+}
+
+void LocationStaff::AddMissing(const Role& role) {
+    int present = countWorkersByRole(role.Name);
+    if (&role == &worker) present += countWorkersByRole("WareWorker");
+    for (int missing = (*LocationState()).*role.Count - present; missing > 0; --missing) Spawn(role, {});
+}
+
+Ref<WorkerBase> LocationStaff::WorkerPrefab() const {
+    auto skin = locationSkinManager()->CurrentLocationSkin();
+    return skin->WarehouseWorkerPrefab ? skin->WarehouseWorkerPrefab.Find() : skin->WorkerPrefab.Find();
+}
+
+WorkerBase& LocationStaff::SpawnWorker(std::optional<Vec3> place) { return Spawn(worker, place); }
+WorkerBase& LocationStaff::SpawnWaitor(std::optional<Vec3> place) { return Spawn(waiter, place); }
+WorkerBase& LocationStaff::SpawnChef(std::optional<Vec3> place) { return Spawn(chef, place); }
+WorkerBase& LocationStaff::SpawnCashier(std::optional<Vec3> place) { return Spawn(cashier, place); }
+
+WorkerBase& LocationStaff::Spawn(const Role& role, std::optional<Vec3> place) {
+    auto skin = locationSkinManager()->CurrentLocationSkin();
+    auto prefab = &role == &worker ? WorkerPrefab() : ((*skin).*role.Prefab).Find();
+    WorkerBase& newcomer = Copy(*prefab, *WorkerRoot);
+    newcomer.object().SetLocalScale(1);
+    if (!place) {
+        Vec2 aside{GlobalRandom().Real(role.Around.Min.x, role.Around.Max.x),
+                   GlobalRandom().Real(role.Around.Min.y, role.Around.Max.y)};
+        place = (this->*role.SpawnPoint)->Position() + aside;
+    }
+    newcomer.object().SetPosition(Vec3{place->XY()});
+    newcomer.object().SetActive(true);
+    Dress(newcomer);
+    RefreshActiveWorkerLists();
+    return newcomer;
+}
+
+// The first of the location's main role is the player himself.
+void LocationStaff::Dress(WorkerBase& newcomer) {
+    CharacterSkin& skin = newcomer.characterSkin();
+    std::string role = newcomer.WorkerRole();
+    auto settings = gameSettingsManager()->CurrentLocationSettings();
+    skin.AppearanceRandomGroup = settings->LocationId + "_" + role;
+    if (role != settings->MainWorkerRole() || countWorkersByRole(role) > 0) return;
+    skin.RandomizeOnStart = false;
+    skin.AppearanceRandomGroup.clear();
+    skin.object().Add<EquippedMainWorker>().Refresh();
+}
+
+void LocationStaff::RefreshActiveWorkerLists() {
+    activeByRole.clear();
+    for (WorkerBase* one : WorkerRoot->AllBelow<WorkerBase>(true))
+        if (one != ActiveConsultant) activeByRole[one->WorkerRole()].push_back(one);
+}
+
+void LocationStaff::SpawnConsultant(const Shared<ConsultantState>& consultant, std::optional<Vec3> place) {
+    ActiveConsultant = &SpawnWorker(place);
+    EquippedConsultantWorker::AddToCharacter(consultant, ActiveConsultant->characterSkin());
+}
+
+void LocationStaff::AddWorkerFromUpgrade() { AddFromUpgrade(worker, 1); }
+void LocationStaff::AddWaitorFromUpgrade() { AddFromUpgrade(waiter, 0.9f); }
+void LocationStaff::AddChefFromUpgrade() { AddFromUpgrade(chef, 0.9f); }
+void LocationStaff::AddCashierFromUpgrade() { AddFromUpgrade(cashier, 0.9f); }
+
+void LocationStaff::AddFromUpgrade(const Role& role, float crateScale) {
+    ++((*LocationState()).*role.Count);
+    Deliver(*(this->*role.SpawnPoint), crateScale, [this, &role](Vec3 place) { Spawn(role, place); });
+}
+
+// Gardeners are counted, but none ever comes.
+void LocationStaff::AddGardenerFromUpgrade() {
+    ++LocationState()->NumGardeners;
+    Deliver(*GardenerSpawnPoint, 0.9f, [](Vec3) {});
+}
+
+void LocationStaff::AddConsultantFromUpgrade(const Shared<ConsultantState>& consultant) {
+    Deliver(*WorkerSpawnPoint, 1, [this, consultant](Vec3 place) { SpawnConsultant(consultant, place); });
+}
+
+void LocationStaff::Deliver(Object& to, float crateScale, std::function<void(Vec3)> arrive) {
+    UpgradeDeliveryCrate::Create(to, to.Position(), crateScale).TappedCallback =
+        [arrive = std::move(arrive)](UpgradeDeliveryCrate& crate) {
+            Vec3 place = crate.object().Position();
+            crate.object().Destroy();
+            arrive(place);
+        };
+}
+
+void LocationStaff::ListenToConsultants() {
+    GameEvents::OnConsultantHired.Add(this, &LocationStaff::OnConsultantHired);
+    GameEvents::OnConsultantExpired.Add(this, &LocationStaff::OnConsultantExpired);
+}
+
+void LocationStaff::OnConsultantHired(ConsultantState* consultant) {
+    SpawnConsultant(Shared<ConsultantState>(Ptr(consultant)));
+}
+
+void LocationStaff::OnConsultantExpired(ConsultantState*) {
+    if (ActiveConsultant) StartRoutine(LetGo(ActiveConsultant));
+}
+
+// He finishes what he is doing. The next one may have come by then.
+Routine LocationStaff::LetGo(Ref<WorkerBase> consultant) {
+    auto isIdle = [consultant] { return !consultant || consultant->CurrentState() == "Idle"; };
+    co_await Until(isIdle);
+    if (consultant) consultant->Leave();
+    if (ActiveConsultant == consultant) ActiveConsultant = nullptr;
+}

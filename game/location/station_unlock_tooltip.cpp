@@ -1,0 +1,62 @@
+#include "game/location/station_unlock_tooltip.h"
+
+#include "engine/motion/tween.h"
+#include "engine/sound/sounds.h"
+#include "engine/text/text_renderer.h"
+#include "engine/ui/button.h"
+#include "game/core/core_extensions.h"
+#include "game/core/game_events.h"
+#include "game/data/config/product_station_setting.h"
+#include "game/data/state/grow_location_state.h"
+#include "game/location/station_controller.h"
+#include "game/location/station_upgrade_tooltip.h"
+#include "game/location/tooltip_anchor.h"
+#include "game/ui/transform_toggle.h"
+
+namespace {
+
+constexpr TooltipAnchor::Offsets BesideStation{{250, 0}, {-250, 0}, {0, 170}};
+
+}  // namespace
+
+void StationUnlockTooltip::Layout(Describe<StationUnlockTooltip> d) {
+    d.Field("UnlockCostLabel", &StationUnlockTooltip::unlockCostLabel)
+        .Field("UnlockButton", &StationUnlockTooltip::UnlockButton)
+        .Field("TipPositionToggle", &StationUnlockTooltip::tipPositionToggle)
+        .Action("OnButtonClick", &StationUnlockTooltip::OnButtonClick)
+        .Action("Hide", &StationUnlockTooltip::Hide);
+}
+
+void StationUnlockTooltip::ShowFor(Ref<StationController> station) {
+    if (auto upgradeTooltip = StationUpgradeTooltip::Instance()) upgradeTooltip->Hide();
+    productStation = station;
+    station->UnlockTooltipAnchor->RefreshToggle(*tipPositionToggle);
+    station->UpgradeTooltipAnchor->Place(object(), BesideStation);
+    Show();
+}
+
+void StationUnlockTooltip::Show() {
+    sounds().Play("Tooltip-Open");
+    object().Child(0)->SetActive(true);
+    PopIn(*object().Child(0), 0.2f);
+    GameEvents::OnCashChanged.RemoveAll(this);
+    GameEvents::OnCashChanged.Add(this, &StationUnlockTooltip::Refresh);
+    Refresh();
+}
+
+void StationUnlockTooltip::Refresh() {
+    double cost = productStation ? productStation->productStationSetting()->UnlockCost : 0;
+    unlockCostLabel->SetText(CoreExtensions::Readable(cost));
+    UnlockButton->SetInteractable(cost <= LocationState()->Cash());
+}
+
+void StationUnlockTooltip::Hide() {
+    if (TutorialIgnoreHide) return;
+    productStation = nullptr;
+    GameEvents::OnCashChanged.RemoveAll(this);
+    object().Child(0)->SetActive(false);
+}
+
+void StationUnlockTooltip::OnButtonClick() {
+    if (productStation) productStation->BuyStationClicked();
+}

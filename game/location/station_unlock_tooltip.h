@@ -1,0 +1,33 @@
+#pragma once
+
+#include "game/core/singleton.h"
+
+class Button;
+class StationController;
+class TextRenderer;
+class TransformToggle;
+
+// The price of a station that is still closed, and the button that opens it. Its first child is all that
+// shows of it.
+class StationUnlockTooltip : public Singleton<StationUnlockTooltip> {
+public:
+    static void Layout(Describe<StationUnlockTooltip> d);
+
+    Ref<Button> UnlockButton;
+    bool TutorialIgnoreHide = false;  // while the tutorial speaks of it
+
+    bool IsShowing() const { return object().Child(0)->ActiveInTree(); }
+    bool IsVisible() const { return IsShowing(); }
+
+    void ShowFor(Ref<StationController> station);
+    void Refresh();
+    void Hide();
+    void OnButtonClick();
+
+private:
+    void Show();
+
+    Ref<TextRenderer> unlockCostLabel;
+    Ref<TransformToggle> tipPositionToggle;
+    Ref<StationController> productStation;
+};

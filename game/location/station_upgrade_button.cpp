@@ -1,0 +1,275 @@
+#include "game/location/station_upgrade_button.h"
+
+#include "engine/data/random.h"
+#include "engine/draw/image.h"
+#include "engine/draw/sprite_renderer.h"
+#include "engine/motion/tween.h"
+#include "engine/object/world.h"
+#include "engine/sound/sounds.h"
+#include "engine/text/text_renderer.h"
+#include "game/core/asset_manager.h"
+#include "game/core/core_extensions.h"
+#include "game/core/game_events.h"
+#include "game/data/config/default_settings.h"
+#include "game/data/config/game_settings_manager.h"
+#include "game/data/config/language.h"
+#include "game/data/config/level_balance_settings.h"
+#include "game/data/config/milestone_setting.h"
+#include "game/data/config/product_station_setting.h"
+#include "game/data/state/event_state.h"
+#include "game/data/state/game_state.h"
+#include "game/data/state/game_state_query.h"
+#include "game/data/state/grow_location_state.h"
+#include "game/data/state/options_state.h"
+#include "game/data/state/product_station_state.h"
+#include "game/location/bubble_toast.h"
+#include "game/location/game_scene.h"
+#include "game/location/station_controller.h"
+#include "game/location/station_table_milestone_reward_controller.h"
+#include "game/location/station_upgrade_tooltip.h"
+#include "game/location/touch_controller.h"
+#include "game/location/upgrade_particle.h"
+#include "game/meta/event_manager.h"
+#include "game/online/analytics_manager.h"
+#include "game/ui/button_press_and_hold.h"
+#include "game/ui/progress_bar_animator.h"
+
+void StationUpgradeButton::Layout(Describe<StationUpgradeButton> d) {
+    using S = StationUpgradeButton;
+    d.Field("ButtonSprite", &S::buttonSprite)
+        .Field("DisabledColor", &S::disabledColor)
+        .Field("PressedColor", &S::pressedColor)
+        .Field("PressedScale", &S::pressedScale)
+        .Field("ProgressFill", &S::progressFill)
+        .Field("ProgressNextFill", &S::progressNextFill)
+        .Field("LevelLabel", &S::levelLabel)
+        .Field("CostLabel", &S::costLabel)
+        .Field("UpgradeCountLabel", &S::upgradeCountLabel)
+        .Field("MinTimeBetweenUpgradeParticles", &S::minTimeBetweenUpgradeParticles)
+        .Field("MilestoneUpgradeHighlight", &S::milestoneUpgradeHighlight)
+        .Field("MilestoneUpgradeImage", &S::milestoneUpgradeImage)
+        .Field("ButtonPressAndHold", &S::buttonPressAndHold)
+        .Field("MilestoneMarker", &S::milestoneMarker)
+        .Field("MilestoneRoot", &S::milestoneRoot)
+        .Field("MilestoneEmptySlotSprite", &S::milestoneEmptySlotSprite)
+        .Field("MilestoneFullSlotSprite", &S::milestoneFullSlotSprite)
+        .Field("BubbleToast", &S::bubbleToast);
+}
+
+void StationUpgradeButton::Start() {
+    buttonPressAndHold->OnHoldTriggered.Add(this, &StationUpgradeButton::ButtonInteract);
+}
+
+void StationUpgradeButton::OnEnable() {
+    GameEvents::OnCashChanged.Add(this, &StationUpgradeButton::GameEvents_OnCashChanged);
+}
+
+void StationUpgradeButton::OnDisable() { GameEvents::OnCashChanged.RemoveAll(this); }
+
+// A new touch starts over.
+void StationUpgradeButton::Update() {
+    if (TouchController::GetTouchCount() > 0) return;
+    isHeld = false;
+    upgradeTimeDifferenceIndex = 0;
+    ShowButtonAsPressed(false);
+}
+
+void StationUpgradeButton::ButtonInteract() {
+    if (TouchController::GetTouchCount() > 0) Interact(TouchController::GetTouches().front());
+}
+
+void StationUpgradeButton::BotInteract() { Buy(); }
+
+void StationUpgradeButton::Interact(const Touch& touch) {
+    if (!object().ActiveInTree() || !Station || !Station->IsUnlocked()) return;
+    double now = world().Frame().RealNow;
+    if (touch.Phase == TouchPhase::Began) {
+        isHeld = true;
+        realtimeTouchStarted = now;
+        ShowButtonAsPressed(true);
+    }
+    if (touch.Phase == TouchPhase::Began || !isHeld || TouchController::DidScrollLastTouch) return;
+    if (touch.Phase == TouchPhase::Ended) {
+        Buy();
+        ShowButtonAsPressed(false);
+    } else if (gameState()->Options.GrowRoomUpgradeOption == LevelUpgradeOptions::x1 &&
+               now - std::max(lastUpgradeTime, realtimeTouchStarted) >= UpgradeTimeDifference()) {
+        Buy();
+        ShowButtonAsPressed(true);
+    }
+}
+
+void StationUpgradeButton::Buy() {
+    ++upgradeTimeDifferenceIndex;
+    DoUpgrade();
+    lastUpgradeTime = world().Frame().RealNow;
+}
+
+float StationUpgradeButton::UpgradeTimeDifference() const {
+    return ButtonPressAndHold::TimeStep(upgradeTimeDifferenceIndex);
+}
+
+int StationUpgradeButton::NumberOfUpgradeLevels() const {
+    return Station ? Station->NumberOfUpgradeLevels() : 0;
+}
+
+Ptr<ProductStationState> StationUpgradeButton::State() const {
+    return Station ? Station->productStationState() : nullptr;
+}
+
+void StationUpgradeButton::DoUpgrade() {
+    auto state = State();
+    if (!state || !Station->IsUnlocked() || state->MaxLevelReached()) return;
+    int levels = NumberOfUpgradeLevels();
+    if (!LocationState()->DeductCash(state->GetUpgradePriceForNextLevels(levels))) return;
+    for (int i = 0; i < levels; ++i) AddLevel();
+    sounds().Play("UpgradeItem");
+    Refresh();
+    DOPlay_Animation();
+    if (auto tooltip = GetAbove<StationUpgradeTooltip>()) tooltip->Refresh("Production");
+    GameEvents::Trigger_OnStationUpgraded();
+}
+
+void StationUpgradeButton::AddLevel() {
+    int tables = State()->TablesUnlocked;
+    bool isMilestone = State()->AddLevel();
+    if (State()->TablesUnlocked > tables) Station->RefreshTables(true, false);
+    if (isMilestone) CelebrateMilestone();
+    ReportLevel(isMilestone);
+    ++gameState()->TotalTablesUpgraded;
+}
+
+void StationUpgradeButton::CelebrateMilestone() {
+    auto milestone = State()->CurrentLevelMilestone();
+    if (gameState()->CurrentLocationId != "0" && milestone && milestone->Boost)
+        ShowToastFor(*milestone->Boost);
+    ++gameState()->GlobalTableMilestonesPurchased;
+    if (EventManager::IsCurrentLocationEvent())
+        ++EventManager::CurrentLocationEventState()->TotalTableMilestonesPurchased;
+    else
+        ++gameState()->TotalTableMilestonesPurchased;
+    StationTableMilestoneRewardController::ShowFor(milestoneUpgradeImage->object());
+    sounds().Play("Milestone-Reached");
+    GameEvents::Trigger_StationMilestoneReached(State());
+}
+
+void StationUpgradeButton::ShowToastFor(const Booster& booster) {
+    std::string message = booster.ToReadable();
+    if (booster.BoosterType == BoosterTypes::None) return;
+    if (booster.BoosterType == BoosterTypes::AddTable) message = "New WorkStation!";
+    if (booster.BoosterType == BoosterTypes::Profit)
+        message = "+" + std::to_string(std::lround(booster.BoosterEffect * 100)) + "% Profit";
+    bubbleToast->Show(assetManager()->FindSprite(Station->productStationSetting()->IconName()), message);
+}
+
+void StationUpgradeButton::ReportLevel(bool isMilestone) const {
+    bool isEarly =
+        !EventManager::IsCurrentLocationEvent() &&
+        defaultSettings()->AllStationLevelUpTrackingMaxLevel >= GameStateQuery::MainGameLocationNumber();
+    if (!isMilestone && !isEarly) return;
+    AnalyticProperties properties{{"station_id", State()->StationId},
+                                  {"is_milestone", isMilestone ? "true" : "false"},
+                                  {"station_level_max", State()->MaxLevel()},
+                                  {"station_level", State()->Level}};
+    if (isMilestone) properties["in_gem"] = 1;
+    analyticsManager()->Send("station_levelup", std::move(properties));
+}
+
+void StationUpgradeButton::Refresh(Ref<StationController> station) {
+    if (station) Station = station;
+    auto state = State();
+    if (!state) return ShowFace();
+    RefreshPrice();
+    if (levelLabel) levelLabel->SetText(std::to_string(state->Level));
+    ShowProgress();
+    UpdateMilestoneSlots();
+}
+
+void StationUpgradeButton::ShowProgress() {
+    float progress = State()->GetNextLevelUpgradeProgress();
+    if (std::exchange(lastStation, Station) != Station || progress == 0)
+        progressFill->SetFillValue(progress);
+    else
+        progressFill->LerpFillValue(progress);
+}
+
+void StationUpgradeButton::RefreshPrice() {
+    if (auto state = State()) {
+        bool isMaxed = state->MaxLevelReached();
+        upgradeCost = state->GetUpgradePriceForNextLevels(NumberOfUpgradeLevels());
+        upgradeCostToNextMilestone = state->GetNextMilestoneUpgradePrice();
+        costLabel->SetText(isMaxed ? Language::Lookup("maxed", "Maxed")
+                                   : CoreExtensions::Readable(upgradeCost));
+        buttonPressAndHold->SetInteractable(!isMaxed && upgradeCost <= LocationState()->Cash());
+    }
+    RefreshCanAfford();
+}
+
+void StationUpgradeButton::RefreshCanAfford() {
+    auto state = State();
+    if (!state) return;
+    ShowFace();
+    bool isMaxed = state->MaxLevelReached();
+    milestoneUpgradeHighlight->SetActive(!isMaxed && LocationState()->Cash() >= upgradeCostToNextMilestone);
+    int levels = NumberOfUpgradeLevels();
+    bool buysMany = gameState()->Options.GrowRoomUpgradeOption == LevelUpgradeOptions::Max;
+    upgradeCountLabel->SetText(buysMany && levels > 0 ? std::to_string(levels) : "");
+    if (isMaxed)
+        progressNextFill->SetFill(buysMany ? 0 : 1);
+    else
+        progressNextFill->SetFill(std::min(1.f, state->GetNextLevelUpgradeProgress(state->Level + levels)));
+}
+
+void StationUpgradeButton::GameEvents_OnCashChanged() { RefreshPrice(); }
+
+// The first child of the root is the marker that the slots are copies of.
+void StationUpgradeButton::UpdateMilestoneSlots() {
+    milestoneMarker->SetActive(false);
+    size_t total = size_t(State()->TotalMilestones());
+    while (milestoneObjs.size() > total) {
+        milestoneObjs.back()->Destroy();
+        milestoneObjs.pop_back();
+    }
+    while (milestoneObjs.size() < total) {
+        milestoneObjs.push_back(&Copy(*milestoneMarker, *milestoneRoot));
+        milestoneObjs.back()->SetActive(true);
+    }
+    size_t completed = size_t(State()->NumMilestonesCompleted());
+    for (size_t i = 0; i < total; ++i)
+        milestoneObjs[i]->Get<Image>()->SetSprite(i < completed ? milestoneFullSlotSprite
+                                                                : milestoneEmptySlotSprite);
+}
+
+bool StationUpgradeButton::CanAfford() const { return LocationState()->Cash() >= upgradeCost; }
+
+// A button that has just spent the last cash can still be let go.
+void StationUpgradeButton::ShowButtonAsPressed(bool isPressed) {
+    if (isPressed == isDisplayedAsPressed || (isPressed && !CanAfford())) return;
+    isDisplayedAsPressed = isPressed;
+    ShowFace();
+    buttonSprite->object().SetLocalScale(isPressed ? pressedScale : Vec2{1, 1});
+}
+
+Color StationUpgradeButton::ButtonSpriteDisplayColor() const {
+    auto state = State();
+    return state && !state->MaxLevelReached() && CanAfford() ? Color{} : disabledColor;
+}
+
+void StationUpgradeButton::ShowFace() {
+    Color face = ButtonSpriteDisplayColor();
+    buttonSprite->SetMaterial(face == disabledColor ? FindMaterial("Greyscale") : nullptr);
+    buttonSprite->SetColor(isDisplayedAsPressed ? pressedColor : face);
+}
+
+void StationUpgradeButton::DOPlay_Animation() {
+    Object& button = buttonPressAndHold->object();
+    StopTweens(button);
+    StartTween(ScaleTo(button, pressedScale), 0.05f, EaseType::OutSine)
+        .Then(ScaleTo(button, 1), 0.05f, EaseType::InSine);
+    double now = world().Frame().Now;
+    if (now - lastParticleTime < minTimeBetweenUpgradeParticles) return;
+    lastParticleTime = now;
+    Vec3 place = Station->StationItemRenderer->object().Position();
+    if (auto effect = PooledEffect::Show(gameScene()->ObjectPooling.UpgradeParticlePool, place))
+        effect->object().SetLocalAngle(GlobalRandom().Real(0.f, 360.f));
+}

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "game/location/touchable_object.h"
+
+// The ground under everything: a touch there closes the tooltips of the stations.
+class StationUpgradeTooltipCloseArea : public TouchableObject {
+public:
+    void TouchStarted(const Touch& touch) override;
+};

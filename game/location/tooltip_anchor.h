@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/object/object.h"
+
+class TransformToggle;
+
+// On which side of a tooltip its tip points at what it speaks of.
+enum class TooltipTipPosition { BottomLeft, BottomRight, BottomMiddle };
+
+// Where a tooltip of a station or plot opens, and how it lies there.
+class TooltipAnchor : public Component {
+public:
+    static void Layout(Describe<TooltipAnchor> d) { d.Field("TipPosition", &TooltipAnchor::TipPosition); }
+
+    // For each tip position, how far the tooltip's middle lies from the anchor.
+    struct Offsets {
+        Vec2 BottomLeft, BottomRight, BottomMiddle;
+    };
+
+    TooltipTipPosition TipPosition = TooltipTipPosition::BottomLeft;
+
+    // Shows the tip on its side.
+    void RefreshToggle(TransformToggle& toggle) const;
+    // Behind the stations, so that touches of what it doesn't cover reach them.
+    void Place(Object& tooltip, const Offsets& offsets) const;
+};

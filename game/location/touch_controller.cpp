@@ -1,0 +1,108 @@
+#include "game/location/touch_controller.h"
+
+#include "engine/draw/camera.h"
+#include "engine/object/world.h"
+#include "engine/ui/event_system.h"
+#include "game/location/draggable_camera.h"
+#include "game/location/game_scene.h"
+#include "game/location/touch_box.h"
+#include "game/location/touchable_object.h"
+
+void TouchController::OnEnable() {
+    if (TouchIndicatorPreset) TouchIndicatorPreset->SetActive(false);
+    state = InputStates::None;
+}
+
+void TouchController::Update() {
+    if (GetTouchCount() == 0) return Rest();
+    lastTouch = GetTouches().back();
+    if (!BelongsToWorld()) return;
+    const Touch& primary = GetTouches().front();
+    bool scrolls = draggableCamera() && draggableCamera()->Enabled();
+    if (scrolls && primary.Phase == TouchPhase::Began) draggableCamera()->StopMomentum();
+    TellTouchedObjects();
+    FollowPrimary(primary);
+    if (scrolls && GetTouchCount() == 1) Scroll(primary);
+}
+
+void TouchController::Rest() {
+    isTouchEventConsumed = false;
+    state = InputStates::None;
+    if (auto camera = draggableCamera()) camera->Press(false);
+}
+
+bool TouchController::BelongsToWorld() const { return !IsTouchOverUI() && !isTouchEventConsumed; }
+
+void TouchController::TellTouchedObjects() {
+    for (Touch touch : std::vector(GetTouches())) {
+        auto touched = GetTouchedObject(GetWorldPosition(touch.Position));
+        if (touched && touch.Phase != TouchPhase::Cancelled) touched->Interact(touch);
+        if (touched && touch.Phase == TouchPhase::Began) touched->TouchStarted(touch);
+    }
+}
+
+void TouchController::FollowPrimary(const Touch& primary) {
+    if (primary.Phase == TouchPhase::Began) {
+        DidScrollLastTouch = false;
+        touchStartScreenPosition = primary.Position;
+        state = InputStates::TouchStart;
+        ShowTouchAtPosition(GetWorldPosition(primary.Position));
+    } else if (primary.IsOver()) {
+        if (primary.Phase == TouchPhase::Ended) EndPrimary(primary);
+        state = InputStates::None;
+    }
+}
+
+// A touch that the world hasn't seen begin, since a popup lay over it then, taps nothing.
+void TouchController::EndPrimary(const Touch& primary) {
+    if (state == InputStates::None || (state == InputStates::Scrolling && HasMoved(primary))) return;
+    auto touched = GetTouchedObject(GetWorldPosition(primary.Position));
+    if (touched && touched == GetTouchedObject(GetWorldPosition(touchStartScreenPosition)))
+        touched->Tapped(primary);
+}
+
+void TouchController::Scroll(const Touch& primary) {
+    if (state == InputStates::Scrolling) {
+        float way = primary.Position.y - lastScrollScreenPosition.y;
+        draggableCamera()->Drag({0, way * gameScene()->WorldUnitsPerPixel()}, world().Frame().SmoothDelta);
+        if (!DidScrollLastTouch) DidScrollLastTouch = HasMoved(primary);
+    } else if (state == InputStates::TouchStart) {
+        draggableCamera()->Press(true);
+        state = InputStates::Scrolling;
+    }
+    lastScrollScreenPosition = primary.Position;
+}
+
+bool TouchController::HasMoved(const Touch& primary) const {
+    return Distance(primary.Position, touchStartScreenPosition) >= ScrollMoveDelta;
+}
+
+bool TouchController::IsTouchOverUI() const {
+    return std::ranges::any_of(HitAll(lastTouch.Position),
+                               [](auto& element) { return !element->template GetAbove<TouchableObject>(); });
+}
+
+bool TouchController::IsScrolling() const {
+    return state == InputStates::Scrolling || (draggableCamera() && draggableCamera()->IsDragging());
+}
+
+Vec2 TouchController::GetWorldPosition(Vec2 screenPosition) const {
+    return MainCamera()->ScreenToWorld(screenPosition);
+}
+
+Ref<ITouchInteractable> TouchController::GetTouchedObject(Vec2 worldPosition) const {
+    auto box = TouchBox::At(worldPosition);
+    return box ? box->GetAbove<ITouchInteractable>() : nullptr;
+}
+
+Ref<DraggableCamera> TouchController::draggableCamera() const {
+    auto scene = gameScene();
+    return scene && scene->camera ? scene->camera->Get<DraggableCamera>() : nullptr;
+}
+
+void TouchController::ShowTouchAtPosition(Vec2 worldPosition) {
+    if (!TouchIndicatorPreset) return;
+    Object& marker = Copy(*TouchIndicatorPreset, *TouchIndicatorPreset->Parent());
+    marker.SetPosition(worldPosition);
+    marker.SetActive(true);
+}

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine/touch/input.h"
+#include "game/core/singleton.h"
+
+class DraggableCamera;
+class ITouchInteractable;
+
+// Gives the player's fingers to the world: finds what they touch, tells a tap from a drag, and drags the
+// view.
+class TouchController : public Singleton<TouchController> {
+public:
+    enum class InputStates { None, TouchStart, Scrolling };
+
+    static void Layout(Describe<TouchController> d) {
+        d.Field("ScrollMoveDelta", &TouchController::ScrollMoveDelta)
+            .Field("TouchIndicatorPreset", &TouchController::TouchIndicatorPreset);
+    }
+
+    // Whether the present touch, or else the last one, went far enough for a drag. Things that mustn't react
+    // to one ask this.
+    static inline bool DidScrollLastTouch = false;
+
+    float ScrollMoveDelta = 25;        // pixels from a touch's start to where it becomes a drag
+    Ref<Object> TouchIndicatorPreset;  // shown wherever a finger lands
+
+    InputStates TouchInputState() const { return state; }
+    bool IsScrolling() const;
+    // The world hears nothing more until all fingers are lifted.
+    void ConsumeTouch() { isTouchEventConsumed = true; }
+
+    static const std::vector<Touch>& GetTouches() { return input().Touches(); }
+    static int GetTouchCount() { return int(GetTouches().size()); }
+    Vec2 GetWorldPosition(Vec2 screenPosition) const;
+    Ref<ITouchInteractable> GetTouchedObject(Vec2 worldPosition) const;
+    // Whether an element of the interface lies between the last finger and the world.
+    bool IsTouchOverUI() const;
+    Ref<DraggableCamera> draggableCamera() const;
+    void ShowTouchAtPosition(Vec2 worldPosition);
+
+    void OnEnable();
+    void Update();
+
+private:
+    void Rest();
+    bool BelongsToWorld() const;
+    void TellTouchedObjects();
+    void FollowPrimary(const Touch& primary);
+    void EndPrimary(const Touch& primary);
+    void Scroll(const Touch& primary);
+    bool HasMoved(const Touch& primary) const;
+
+    InputStates state = InputStates::None;
+    Vec2 touchStartScreenPosition, lastScrollScreenPosition;
+    Touch lastTouch;
+    bool isTouchEventConsumed = false;
+};

@@ -1,0 +1,144 @@
+#include "engine/touch/input.h"
+#include "game/core/timer_manager.h"
+#include "game/data/config/default_settings.h"
+#include "game/data/config/product_station_setting.h"
+#include "game/data/state/consultant_state.h"
+#include "game/data/state/equipment_state.h"
+#include "game/data/state/product_station_state.h"
+#include "game/location/customer_manager.h"
+#include "game/location/location_scene.h"
+#include "game/location/station_controller.h"
+#include "game/location/station_table.h"
+#include "game/location/upgrade_delivery_crate.h"
+#include "game/location/worker_base.h"
+#include "game/meta/consultant_manager.h"
+#include "game/meta/equipment_inventory_manager.h"
+#include "game/meta/global_ad_boost_manager.h"
+#include "tests/game/game_test.h"
+#include "tests/game/location/shop_watch.h"
+#include "tests/game/location/test_shop.h"
+
+namespace {
+
+class ShopTest : public GameTest {
+protected:
+    // Lets the shop run under somebody's eyes, 20 frames a second.
+    void Watch(double seconds) {
+        constexpr double step = 0.05;
+        for (double watched = 0; watched < seconds; watched += step) {
+            PlayFrame(step);
+            watch.Look(step);
+        }
+    }
+
+    StationController& Station(int number) { return *shop.Scene().AllStations()[size_t(number) - 1]; }
+    // The player's own character.
+    WorkerBase& MainWorker() { return *shop.Scene().ActiveWorkers().front(); }
+    void Wear(std::string_view key, RarityLevels rarity) {
+        EquipmentInventoryManager::EquipItem(*EquipmentInventoryManager::AddItem(key, rarity, 1));
+    }
+    // Opens what has been delivered.
+    int OpenCrates() {
+        auto crates = shop.Scene().AllBelow<UpgradeDeliveryCrate>();
+        for (UpgradeDeliveryCrate* crate : crates) crate->Tapped({});
+        return int(crates.size());
+    }
+
+    TestShop shop;
+    ShopWatch watch;
+};
+
+}  // namespace
+
+TEST_F(ShopTest, EveryoneIsServedAndPays) {
+    shop.BuyEverything();
+    double cash = shop.Location().Cash();
+    Watch(300);
+    EXPECT_GT(watch.Served(), 50);
+    EXPECT_EQ(watch.Stuck(), std::vector<std::string>());
+    EXPECT_EQ(shop.Location().Cash() - cash, watch.Sold());
+}
+
+TEST_F(ShopTest, ReasonsForABetterPriceAddUp) {
+    shop.Unlock(1);
+    CustomerController& customer = *CustomerManager::Instance()->SpawnCustomer();
+    Play(1);
+    OrderedProductInfo& product = *customer.RequestInfo->OrderedProducts.front();
+    product.Quantity = 100;
+    double value = Station(1).productStationState()->Production();
+    struct Case {
+        bool IsPerfect, HasBoughtProfit;
+        double Times;
+    };
+    for (auto [isPerfect, hasBoughtProfit, times] :
+         {Case{false, false, 1}, Case{true, false, 2}, Case{false, true, 2}, Case{true, true, 4}}) {
+        product.IsPerfectProduct = isPerfect;
+        TestShop::gameState()->HasPurchasedPermanentProfitMult = hasBoughtProfit;
+        double cash = shop.Location().Cash();
+        customer.OnOrderDelivered(product);
+        EXPECT_EQ(shop.Location().Cash() - cash, value * times);
+    }
+}
+
+TEST_F(ShopTest, OwnGearAndWatchedVideosSpeedUpTheWork) {
+    shop.Unlock(1);
+    StationTable& table = *Station(1).FirstTable();
+    table.AssignToTable(MainWorker());
+    EXPECT_FALSE(table.HasStandPointAvailable(MainWorker()));
+    double usual = Station(1).productStationState()->Duration();
+    EXPECT_DOUBLE_EQ(table.Duration(), usual);
+    Wear("trowel", RarityLevels::Rare);
+    EXPECT_NEAR(table.Duration(), usual * 0.9, 1e-6);
+    TimerManager::SetTimeLeft(GlobalAdBoostManager::LocationBoostTimerId("0"), 100);
+    EXPECT_NEAR(table.Duration(), usual * 0.9 / 2, 1e-6);
+}
+
+TEST_F(ShopTest, OwnGearMakesPerfectionLikelier) {
+    EXPECT_FLOAT_EQ(MainWorker().PerfectionThreshold(), 0.95f);
+    Wear("spoon", RarityLevels::Legendary);
+    EXPECT_FLOAT_EQ(MainWorker().PerfectionThreshold(), 0.8f);
+}
+
+TEST_F(ShopTest, ANewTableIsOfNoUseBeforeItsCrateIsOpen) {
+    shop.Unlock(2);
+    Station(1).productStationState()->TablesUnlocked = 2;
+    Station(1).RefreshTables(true, false);
+    Station(1).RefreshTables(true, false);
+    EXPECT_EQ(Station(1).NumUnlockedTables(), 1);
+    EXPECT_EQ(OpenCrates(), 1);
+    EXPECT_EQ(Station(1).NumUnlockedTables(), 2);
+
+    // Customers know what sells, and what the player would like to sell.
+    EXPECT_EQ(shop.Scene().GetAvailableProducts(), (std::vector<int>{1, 1, 1, 2, 2}));
+    shop.Location().PreferredProductSelection = 2;
+    auto onSale = shop.Scene().GetWeightedStations();
+    ASSERT_EQ(onSale.size(), 2u);
+    EXPECT_EQ(onSale[0]->StationWeight, 2);
+    EXPECT_EQ(onSale[1]->StationWeight, BaseComponent::defaultSettings()->PreferredStationWeight);
+}
+
+TEST_F(ShopTest, NewStaffArrivesInCrates) {
+    int before = shop.Scene().countWorkersByRole("Worker");
+    shop.Scene().AddWorkerFromUpgrade();
+    EXPECT_EQ(shop.Location().NumWorkers, before + 1);
+    EXPECT_EQ(shop.Scene().countWorkersByRole("Worker"), before);
+    EXPECT_EQ(OpenCrates(), 1);
+    EXPECT_EQ(shop.Scene().countWorkersByRole("Worker"), before + 1);
+}
+
+TEST_F(ShopTest, AConsultantLeavesWhenHeHasFinished) {
+    auto hire = [] {
+        auto consultant = Shared<ConsultantState>(std::make_shared<ConsultantState>());
+        ConsultantManager::HireConsultant(consultant);
+        return consultant;
+    };
+    auto first = hire();
+    Ref<WorkerBase> leaving = shop.Scene().ActiveConsultant;
+    GameEvents::Trigger_ConsultantExpired(first.get());
+    hire();
+    Ref<WorkerBase> next = shop.Scene().ActiveConsultant;
+    Play(10);
+    EXPECT_FALSE(leaving);
+    ASSERT_TRUE(next);
+    EXPECT_EQ(shop.Scene().ActiveConsultant, next);
+}

@@ -1,0 +1,150 @@
+#include "engine/ui/button.h"
+#include "game/data/config/product_station_setting.h"
+#include "game/data/state/options_state.h"
+#include "game/data/state/product_station_state.h"
+#include "game/location/location_scene.h"
+#include "game/location/station_controller.h"
+#include "game/location/station_unlock_tooltip.h"
+#include "game/location/station_upgrade_button.h"
+#include "game/location/station_upgrade_tooltip.h"
+#include "game/location/upgrade_delivery_crate.h"
+#include "tests/game/game_test.h"
+#include "tests/game/location/finger.h"
+#include "tests/game/location/test_shop.h"
+
+namespace {
+
+// The first shop, without customers and with two stations open.
+class StationTooltipsTest : public GameTest {
+protected:
+    StationTooltipsTest() {
+        shop.Location().NumCustomers = 0;
+        shop.Unlock(2);
+        SetCash(1000);
+        Play(1);
+    }
+
+    void SetCash(double cash) {
+        shop.Location()._SetCash(cash);
+        GameEvents::Trigger_CashChanged();
+    }
+    StationController& Station(int number) { return *shop.Scene().AllStations()[size_t(number - 1)]; }
+    int Level() { return Station(1).CurrentLevel(); }
+    // Of all levels from the present one up to another, bought one by one.
+    double PriceUpTo(int last) {
+        ProductStationState state(Station(1).productStationState()->StationId);
+        double price = 0;
+        for (state.Level = Level(); state.Level < last; ++state.Level)
+            price += std::floor(state.GetUpgradePriceForNextLevels(1));
+        return price;
+    }
+    static Vec2 PlaceOf(const BaseComponent& thing) { return thing.object().Position().XY() + Vec2{0, 30}; }
+    void TapStation(int number) {
+        finger.Tap(PlaceOf(Station(number)));
+        Play(0.3);
+    }
+    static StationUpgradeTooltip& Tooltip() { return *StationUpgradeTooltip::Instance(); }
+    static Vec2 UpgradeButton() { return Tooltip().Button()->object().rect().WorldBox().Centre(); }
+
+    TestShop shop;
+    Finger finger;
+};
+
+}  // namespace
+
+TEST_F(StationTooltipsTest, AFingerOnTheUpgradeButtonBuysALevelAndTheLongerItStaysTheMore) {
+    struct Case {
+        double Seconds;
+        int Levels;
+    };
+    TapStation(1);
+    for (Case c : {Case{0.04, 1}, {0.3, 1}, {0.5, 2}, {0.6, 3}}) {
+        int wanted = Level() + c.Levels;
+        double cash = shop.Location().Cash() - PriceUpTo(wanted);
+        finger.Hold(UpgradeButton(), c.Seconds);
+        EXPECT_EQ(Level(), wanted) << c.Seconds;
+        EXPECT_EQ(shop.Location().Cash(), cash) << c.Seconds;
+    }
+}
+
+TEST_F(StationTooltipsTest, AFingerThatDragsOrComesFromElsewhereBuysNothing) {
+    TapStation(1);
+    finger.Drag(UpgradeButton(), {0, 120});
+    EXPECT_EQ(Level(), 1);
+    Play(1);
+    finger.Drag(UpgradeButton() - Vec2{0, 62}, {0, 20});
+    EXPECT_EQ(Level(), 1);
+}
+
+TEST_F(StationTooltipsTest, WithMaxItBuysUpToTheNextMilestoneAndOnlyWhenLetGo) {
+    GameAccess::gameState()->Options.GrowRoomUpgradeOption = LevelUpgradeOptions::Max;
+    TapStation(1);
+    finger.Down(UpgradeButton());
+    Play(1);
+    EXPECT_EQ(Level(), 1);
+    finger.Up();
+    EXPECT_EQ(Level(), 5);
+}
+
+TEST_F(StationTooltipsTest, WhoHasSpentTheLastCashCanLetTheButtonGo) {
+    SetCash(PriceUpTo(2));
+    TapStation(1);
+    Object& face = *Tooltip().Button()->object().Find("Face");
+    finger.Down(UpgradeButton());
+    Play(0.1);
+    EXPECT_GT(face.LocalScale().x, 1);
+    finger.Up();
+    Play(0.3);
+    EXPECT_EQ(Level(), 2);
+    EXPECT_EQ(face.LocalScale().x, 1);
+    finger.Tap(UpgradeButton());
+    EXPECT_EQ(Level(), 2);
+}
+
+TEST_F(StationTooltipsTest, AMilestonePaysAGemAndItsTableComesInACrate) {
+    Station(1).productStationState()->Level = 9;
+    int gems = GameAccess::gameState()->Gems();
+    TapStation(1);
+    finger.Tap(UpgradeButton());
+    EXPECT_EQ(GameAccess::gameState()->Gems(), gems + 1);
+    EXPECT_EQ(Station(1).NumUnlockedTables(), 1);
+    TapStation(1);
+    Play(1);
+    auto crate = Station(1).GetBelow<UpgradeDeliveryCrate>();
+    ASSERT_TRUE(crate);
+    finger.Tap(PlaceOf(*crate));
+    EXPECT_EQ(Station(1).NumUnlockedTables(), 2);
+}
+
+TEST_F(StationTooltipsTest, OneTooltipShowsAtATime) {
+    auto& unlock = *StationUnlockTooltip::Instance();
+    TapStation(1);
+    EXPECT_TRUE(Tooltip().IsShowing());
+    TapStation(1);
+    EXPECT_FALSE(Tooltip().IsShowing());
+    TapStation(1);
+    float x = Tooltip().object().Position().x;
+    TapStation(4);
+    EXPECT_FALSE(Tooltip().IsShowing());
+    EXPECT_TRUE(unlock.IsShowing());
+    TapStation(1);
+    EXPECT_FALSE(unlock.IsShowing());
+    EXPECT_EQ(Tooltip().object().Position().x, x);
+    finger.Tap({0, -450});
+    EXPECT_FALSE(Tooltip().IsShowing());
+}
+
+TEST_F(StationTooltipsTest, AStationOpensForItsPrice) {
+    double price = Station(4).productStationSetting()->UnlockCost;
+    SetCash(price - 1);
+    TapStation(4);
+    auto& unlock = *StationUnlockTooltip::Instance();
+    Vec2 button = unlock.UnlockButton->object().rect().WorldBox().Centre();
+    finger.Tap(button);
+    EXPECT_FALSE(Station(4).IsUnlocked());
+    SetCash(price + 50);
+    finger.Tap(button);
+    EXPECT_TRUE(Station(4).IsUnlocked());
+    EXPECT_EQ(shop.Location().Cash(), 50);
+    EXPECT_FALSE(unlock.IsShowing());
+}
