@@ -15,6 +15,7 @@
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_query.h"
 #include "game/data/state/grow_location_state.h"
+#include "game/meta/equipment_inventory_manager.h"
 #include "game/meta/global_ad_boost_manager.h"
 #include "game/ui/popup_controller.h"
 
@@ -64,6 +65,7 @@ void BottomHUD::Start() {
     GameEvents::OnStationUpgraded.Add(this, &BottomHUD::GameEvents_OnStationUpgraded);
     GameEvents::OnLocationChanged.Add(this, &BottomHUD::Refresh_All);
     GameEvents::OnGameConfigReloaded.Add(this, &BottomHUD::Refresh_All);
+    GameEvents::OnEquipmentInventoryChange.Add(this, &BottomHUD::CheckEquipmentLevelUpAvailable);
     StartRoutine(RefreshOnceReady());
 }
 
@@ -121,6 +123,12 @@ void BottomHUD::CheckUpgradeAvailable() {
     _upgradeCallout->SetActive(location && balance && std::ranges::any_of(balance->Upgrades, isWithinReach));
 }
 
+void BottomHUD::CheckEquipmentLevelUpAvailable() {
+    if (_upgradeEquipmentCallout)
+        _upgradeEquipmentCallout->SetActive(EquipmentInventoryManager::HasUnviewedEquipment() ||
+                                            EquipmentInventoryManager::HasEquipmentToLevelUp());
+}
+
 void BottomHUD::CheckIfNextLevelAvailable() {
     if (_nextLvlCallout) _nextLvlCallout->SetActive(GameStateQuery::NextLevelProgress() >= 1);
 }
@@ -133,6 +141,7 @@ void BottomHUD::Refresh_All() {
     RefreshNextLevelProgress();
     CheckIfNextLevelAvailable();
     CheckUpgradeAvailable();
+    CheckEquipmentLevelUpAvailable();
     for (const std::string& name : std::vector<std::string>(gameState()->BottomHudSectionsToHide))
         HideSection(name);
 }

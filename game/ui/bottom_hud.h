@@ -21,8 +21,9 @@ public:
     void HideAllSections();
     void ShowAllSections();
 
-    // The badges: an upgrade that the cash reaches, and the next location.
+    // The badges: an upgrade that the cash reaches, new or better gear, and the next location.
     void CheckUpgradeAvailable();
+    void CheckEquipmentLevelUpAvailable();
     void CheckIfNextLevelAvailable();
     void RefreshNextLevelProgress();
     void Refresh_All();

@@ -10,6 +10,7 @@
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/location/location_scene.h"
+#include "game/ui/toast.h"
 
 Ptr<const UpgradesSetting> UpgradeState::UpgradeSetting() const {
     auto settings = gameSettingsManager()->CurrentLocationSettings();
@@ -42,6 +43,9 @@ void UpgradeState::ApplyUpgrade() const {
     auto setting = UpgradeSetting();
     GrowLocationState& location = *gameState()->CurrentLocationState();
     LocationScene& scene = *LocationScene::Instance();
+    if (auto toasts = ToastManager::Instance())
+        toasts->CreateToast(UpgradeIcon(),
+                            HasValidDecorationAssociation() ? setting->DecorationName() : setting->Name());
     auto station = location.FindProductStationStateByStationId(setting->StationIdEffected());
     float value = float(setting->Value), reduction = (100 - value) / 100;
     int count = WholePart(setting->Value);

@@ -1,5 +1,6 @@
 #include "game/data/config/language.h"
 #include "game/popups/popup_idle_income.h"
+#include "game/popups/popup_upgrades.h"
 #include "game/ui/bottom_hud.h"
 #include "game/ui/doober_controller.h"
 #include "game/ui/hud_controller.h"
@@ -11,8 +12,6 @@
 #include "tests/game/ui/screen_test.h"
 
 namespace {
-
-class PopupUpgrades : public BasePopup<PopupUpgrades> {};
 
 class HUDTest : public ScreenTest {};
 
@@ -35,9 +34,7 @@ TEST_F(HUDTest, ALabelFollowsThePlayersLanguageAndKeepsWhatCodeWrote) {
 }
 
 TEST_F(HUDTest, TheBarHasTheScreensThatExistAndRemembersWhatIsHidden) {
-    Object& popup = Open("Popups").AddChild("Upgrades");
-    popup.AddChild("Content").SetActive(false);
-    popup.Add<PopupUpgrades>();
+    Open("Popups");
     Open("HUD");
     Play(0.1);
     EXPECT_TRUE(IsActive("HUD/Bottom Bar/Upgrades/Face"));
