@@ -88,7 +88,9 @@ TEST_F(SaveManagerTest, TheLaterCopyThatCanBeReadCounts) {
         Boot();
         EXPECT_EQ(gameState()->PlayerName, name);
         EXPECT_EQ(outside.preferences.Has(AsideKey) + outside.preferences.Has(AsideKey + "2"), aside) << name;
-        if (aside) EXPECT_EQ(outside.preferences.GetText(AsideKey), preference);
+        if (aside) {
+            EXPECT_EQ(outside.preferences.GetText(AsideKey), preference);
+        }
         outside.preferences.DeleteAll();
         Configure();
         TakeErrors();
