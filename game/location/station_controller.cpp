@@ -21,6 +21,7 @@
 #include "game/location/tooltip_anchor.h"
 #include "game/location/worker_base.h"
 #include "game/online/analytics_manager.h"
+#include "game/ui/overlay_message.h"
 #include "game/ui/transform_toggle.h"
 
 void StationController::Layout(Describe<StationController> d) {
@@ -117,7 +118,7 @@ void StationController::SetState() {
 }
 
 void StationController::BuyStationClicked() {
-    if (!LocationState()->DeductCash(setting->UnlockCost)) return;
+    if (!LocationState()->DeductCash(setting->UnlockCost)) return overlayMessage()->Show("Cannot afford");
     StationUnlockTooltip::Instance()->TutorialIgnoreHide = false;
     StationUnlockTooltip::Instance()->Hide();
     productStationState()->Level = 1;

@@ -10,10 +10,12 @@
 #include "game/data/state/loot_drop_controller.h"
 #include "game/meta/equipment_inventory_manager.h"
 #include "game/meta/event_manager.h"
+#include "game/ui/hud_controller.h"
+#include "game/ui/smooth_move_controller.h"
 
 namespace {
 
-constexpr int GemsForMilestone = 1;
+constexpr int GemsForMilestone = 1, GemsShown = 5;
 
 }  // namespace
 
@@ -22,8 +24,13 @@ void StationTableMilestoneRewardController::Start() {
         this, &StationTableMilestoneRewardController::GameEvents_OnBeforeLocationChange);
 }
 
-void StationTableMilestoneRewardController::ShowFor(Object&) {
+void StationTableMilestoneRewardController::ShowFor(Object& rewardImageSource) {
     gameState()->AddGems(GemsForMilestone, false);
+    auto hud = HUDController::Instance();
+    auto icons = SmoothMoveController::Instance();
+    if (hud && icons)
+        icons->DropElement("Simple_Gem", "Glass-Ping", rewardImageSource.Position().XY(),
+                           hud->GemsDooberTarget, nullptr, GemsShown);
     auto goal = ReachedGoal();
     if (goal && goal->InEventReward && !goal->InEventReward->RewardType().empty())
         GrantCard(*goal->InEventReward);

@@ -7,6 +7,13 @@
 #include "game/location/game_scene.h"
 #include "game/location/touch_box.h"
 #include "game/location/touchable_object.h"
+#include "game/ui/popup_controller.h"
+
+namespace {
+
+constexpr double JustHidden = 0.1;  // seconds
+
+}  // namespace
 
 void TouchController::OnEnable() {
     if (TouchIndicatorPreset) TouchIndicatorPreset->SetActive(false);
@@ -31,7 +38,11 @@ void TouchController::Rest() {
     if (auto camera = draggableCamera()) camera->Press(false);
 }
 
-bool TouchController::BelongsToWorld() const { return !IsTouchOverUI() && !isTouchEventConsumed; }
+bool TouchController::BelongsToWorld() const {
+    auto popups = popupController();
+    if (popups && (popups->IsPopupVisible() || popups->TimeSincePopupHidden() < JustHidden)) return false;
+    return !IsTouchOverUI() && !isTouchEventConsumed;
+}
 
 void TouchController::TellTouchedObjects() {
     for (Touch touch : std::vector(GetTouches())) {

@@ -61,6 +61,7 @@ protected:
         StartGame();
         while (!LocationScene::Instance()) Play(0.1);
         Play(1);
+        earned = Shop().Cash() + Spent();
         GameEvents::OnCashAdded.Add(&world().Lasting(),
                                     [this](const std::string&, double amount) { earned += amount; });
     }
@@ -80,7 +81,7 @@ protected:
     }
 
     Player player;
-    double earned = 0;
+    double earned = 0;  // since the shop was first opened
 };
 
 }  // namespace
@@ -88,6 +89,7 @@ protected:
 TEST_F(FirstMinutesTest, ANewPlayerEarnsBuildsAndFindsItAllAgain) {
     player.PlayFor(150);
     EXPECT_GE(LocationScene::Instance()->AllStations()[0]->CurrentLevel(), 5);
+    EXPECT_NEAR(Shop().Cash(), earned - Spent(), 0.01);
     world().Quit();
     double cash = Shop().Cash();
     EndGame();
@@ -95,5 +97,5 @@ TEST_F(FirstMinutesTest, ANewPlayerEarnsBuildsAndFindsItAllAgain) {
     EXPECT_NEAR(Shop().Cash(), cash, 100);
     player.PlayFor(150);
     EXPECT_TRUE(LocationScene::Instance()->AllStations()[1]->IsUnlocked());
-    EXPECT_EQ(Shop().Cash(), earned - Spent());
+    EXPECT_NEAR(Shop().Cash(), earned - Spent(), 0.01);
 }
