@@ -41,6 +41,8 @@ Ptr<const Sprite> UpgradeState::SpriteSecondaryUpgradeIcon() const {
 
 void UpgradeState::ApplyUpgrade() const {
     auto setting = UpgradeSetting();
+    ToastManager::Instance()->CreateToast(
+        UpgradeIcon(), HasValidDecorationAssociation() ? setting->DecorationName() : setting->Name());
     GrowLocationState& location = *gameState()->CurrentLocationState();
     LocationScene& scene = *LocationScene::Instance();
     if (auto toasts = ToastManager::Instance())

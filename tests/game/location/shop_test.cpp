@@ -1,12 +1,17 @@
 #include "engine/touch/input.h"
 #include "game/core/timer_manager.h"
 #include "game/data/config/default_settings.h"
+#include "game/data/config/game_settings_manager.h"
+#include "game/data/config/level_balance_settings.h"
 #include "game/data/config/product_station_setting.h"
+#include "game/data/config/upgrades_setting.h"
 #include "game/data/state/consultant_state.h"
 #include "game/data/state/equipment_state.h"
 #include "game/data/state/product_station_state.h"
+#include "game/data/state/upgrade_state.h"
 #include "game/location/customer_manager.h"
 #include "game/location/location_scene.h"
+#include "game/location/order_shelf.h"
 #include "game/location/station_controller.h"
 #include "game/location/station_table.h"
 #include "game/location/upgrade_delivery_crate.h"
@@ -141,4 +146,55 @@ TEST_F(ShopTest, AConsultantLeavesWhenHeHasFinished) {
     EXPECT_FALSE(leaving);
     ASSERT_TRUE(next);
     EXPECT_EQ(shop.Scene().ActiveConsultant, next);
+}
+
+TEST_F(ShopTest, UpgradesDoWhatTheySay) {
+    shop.Unlock(1);
+    auto& location = shop.Location();
+    auto apply = [&](UpgradeType type) {
+        for (auto* row : GameAccess::gameSettingsManager()->CurrentLocationBalanceSetting()->Upgrades) {
+            if (row->UpgradeType != type) continue;
+            location.FindOrCreateUpgradeState(row->Key)->ApplyUpgrade();
+            return row->Value;
+        }
+        return 0.0;
+    };
+    auto station = Station(1).productStationState();
+    double duration = station->Duration(), production = station->Production();
+    int customers = location.NumCustomers;
+    float speed = MainWorker().WalkSpeed();
+    double percentLess = apply(UpgradeType::stationSpeed),
+           times = apply(UpgradeType::productProfitMultiplier);
+    double more = apply(UpgradeType::moreCustomers), percentFaster = apply(UpgradeType::workerMove);
+    EXPECT_NEAR(station->Duration(), duration * (100 - percentLess) / 100, 1e-5);
+    EXPECT_EQ(station->Production(), production * times);
+    EXPECT_EQ(location.NumCustomers, customers + more);
+    EXPECT_NEAR(MainWorker().WalkSpeed(), speed * (100 + percentFaster) / 100, 1e-3);
+}
+
+TEST_F(ShopTest, TicketsAreMadeInTheOrderOfTheCustomers) {
+    if (!layouts().HasTemplate("Test Shelf"))
+        layouts().ReadText("shelf.xml", R"(<templates><object name="Test Shelf">
+            <OrderShelf ShelfSlots="Left, Right"/>
+            <object name="Left"><ShelfSlot ProductRenderer="."/><SpriteRenderer/></object>
+            <object name="Right"><ShelfSlot ProductRenderer="."/><SpriteRenderer/></object>
+        </object></templates>)");
+    OrderShelf& shelf = *Copy(*layouts().Template("Test Shelf"), world().Scene()).Get<OrderShelf>();
+    for (int customer : {12, 9, 10})
+        shelf.ClaimAvailableShelf().OrderedProduct = std::make_shared<OrderedProductInfo>(customer, 1, 1);
+    EXPECT_EQ(shelf.AllShelfSlots().size(), 3u);
+
+    EXPECT_FALSE(shelf.RequestOrder("Chef"));
+    std::vector<int> customers;
+    while (auto ticket = shelf.RequestOrder("Worker"))
+        customers.push_back(ticket->OrderedProduct->CustomerId);
+    EXPECT_EQ(customers, (std::vector<int>{9, 10, 12}));
+
+    EXPECT_FALSE(shelf.ClaimFilledShelf());
+    ShelfSlot& slot = *shelf.AllShelfSlots()[1];
+    shelf.DeliverProduct(slot);
+    EXPECT_EQ(shelf.ClaimFilledShelf(), &slot);
+    EXPECT_FALSE(shelf.ClaimFilledShelf());
+    shelf.TakeOrderFromShelf(slot);
+    EXPECT_EQ(&shelf.ClaimAvailableShelf(), &slot);
 }
