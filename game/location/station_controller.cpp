@@ -3,6 +3,7 @@
 #include "engine/draw/sprite_renderer.h"
 #include "engine/sound/sounds.h"
 #include "game/core/asset_manager.h"
+#include "game/core/coroutine_manager.h"
 #include "game/core/game_events.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/level_balance_settings.h"
@@ -21,6 +22,7 @@
 #include "game/location/tooltip_anchor.h"
 #include "game/location/worker_base.h"
 #include "game/online/analytics_manager.h"
+#include "game/store/popup_rate_us.h"
 #include "game/ui/overlay_message.h"
 #include "game/ui/transform_toggle.h"
 
@@ -130,6 +132,17 @@ void StationController::BuyStationClicked() {
     GameEvents::Trigger_OnStationUpgraded();
     sounds().Play("Plant-Planted");
     analyticsManager()->Send("station_unlock", {{"station_id", setting->StationId}});
+    AskForReview();
+}
+
+// Who has come this far knows the game well enough.
+void StationController::AskForReview() {
+    if (gameState()->CurrentLocationId != "2") return;
+    auto ask = [] {
+        auto popup = PopupRateUs::Instance();
+        if (popup && !GameAccess::gameState()->HasClickedReviewPopup) popup->Show();
+    };
+    CoroutineManager::DoLater(ask, 1);
 }
 
 void StationController::RefreshAll() {

@@ -58,6 +58,7 @@ private:
     void Refresh(bool fromBuy);
     bool ShowsBadge() const;
     std::string ChangedProperty() const;
+    static void AskForReview();
     void GameEvents_OnGameConfigReloaded();
     void GameEvents_OnBeforeLocationChange() { object().Destroy(); }
 

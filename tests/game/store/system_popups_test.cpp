@@ -1,9 +1,14 @@
 #include "engine/touch/input.h"
 #include "game/core/android_back_button_manager.h"
+#include "game/online/notification_manager.h"
+#include "game/store/popup_fake_ad.h"
 #include "game/store/popup_force_upgrade.h"
+#include "game/store/popup_ios_tracking_message.h"
 #include "game/store/popup_must_be_online.h"
+#include "game/store/popup_pn_prompt.h"
 #include "game/store/popup_privacy_agreement.h"
 #include "game/store/popup_quit_game.h"
+#include "game/store/popup_rate_us.h"
 #include "game/store/popup_settings.h"
 #include "tests/game/ui/screen_test.h"
 
@@ -79,4 +84,59 @@ TEST_F(SystemPopupsTest, TheBackKeyAsksWhetherToLeave) {
     input().KeyDown(Key::Escape);
     Play(0.04);
     EXPECT_TRUE(PopupQuitGame::Instance()->IsVisible());
+}
+
+TEST_F(SystemPopupsTest, WhoeverWaitsForAPopupIsCalledOncePerShowing) {
+    Open("Popups");
+    int calls = 0;
+    auto count = [&] { ++calls; };
+    PopupFakeAd::Instance()->ShowWithCallback(count);
+    EXPECT_EQ(TextAt("Popups/Fake Ad Popup/Content/Frame/Body/Text"), "CONSUME\nREWARDED");
+    PopupFakeAd::Instance()->Hide();
+    PopupFakeAd::Instance()->Hide();
+    EXPECT_EQ(calls, 1);
+    PopupiOSTrackingMessage::Instance()->ShowThenCallback(count);
+    PopupiOSTrackingMessage::Instance()->OkPressed();
+    PopupiOSTrackingMessage::Instance()->Hide();
+    EXPECT_EQ(calls, 2);
+}
+
+TEST_F(SystemPopupsTest, WhoLikesTheGameIsLedToItsStorePageAndOthersToSupport) {
+    Configure("", R"(,"androidStoreUrl":"https://store.example/game")");
+    std::vector<std::string> opened;
+    outside.device.OpenUrlsWith([&](const std::string& url) {
+        opened.push_back(url);
+        return true;
+    });
+    Open("Popups");
+    const std::string body = "Popups/Rate Us Popup/Content/Frame/Body/";
+    PopupRateUs::Instance()->Show();
+    EXPECT_TRUE(gameState()->HasClickedReviewPopup);
+    Play(0.5);
+    Tap(body + "Prompt/Answers/Yes");
+    EXPECT_FALSE(IsActive(body + "Prompt"));
+    Tap(body + "Review/Answers/Review");
+    EXPECT_EQ(opened, std::vector<std::string>{"https://store.example/game"});
+    PopupRateUs::Instance()->Show();
+    Play(0.5);
+    EXPECT_FALSE(IsActive(body + "Review"));
+    Tap(body + "Prompt/Answers/No");
+    EXPECT_TRUE(IsActive(body + "Support"));
+}
+
+TEST_F(SystemPopupsTest, TheSystemIsAskedForRemindersOnlyAfterAYes) {
+    struct Notifications : NotificationManager {
+        int Asked = 0;
+        void RegisterForNotifications() override { ++Asked; }
+    };
+    auto& notifications = Make("Notifications").Add<Notifications>();
+    Open("Popups");
+    auto popup = PopupPnPrompt::Instance();
+    popup->Show();
+    popup->NoClicked();
+    EXPECT_EQ(notifications.Asked, 0);
+    popup->Show();
+    popup->YesClicked();
+    EXPECT_EQ(notifications.Asked, 1);
+    EXPECT_FALSE(popup->IsVisible());
 }

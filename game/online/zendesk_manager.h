@@ -1,0 +1,13 @@
+#pragma once
+
+#include "game/core/singleton.h"
+
+// The way to the people who help players.
+class ZendeskManager : public Singleton<ZendeskManager> {
+public:
+    // Tells them who the player is.
+    virtual void AssignPIDUsername() = 0;
+    // Tells them which game he plays, with whatever he asks next.
+    virtual void AddCustomFields() = 0;
+    virtual void OpenSupport() = 0;
+};

@@ -1,0 +1,44 @@
+#include "game/store/popup_rate_us.h"
+
+#include "game/data/state/game_state.h"
+#include "game/online/analytics_manager.h"
+#include "game/online/in_app_review_manager.h"
+#include "game/online/zendesk_manager.h"
+
+void PopupRateUs::Layout(Describe<PopupRateUs> d) {
+    using P = PopupRateUs;
+    d.Field("PromptRoot", &P::PromptRoot)
+        .Field("ReviewRoot", &P::ReviewRoot)
+        .Field("SupportRoot", &P::SupportRoot)
+        .Action("OnYesClicked", &P::onYesClicked)
+        .Action("OnNoClicked", &P::onNoClicked)
+        .Action("OnReviewClicked", &P::OnReviewClicked)
+        .Action("SupportClicked", &P::SupportClicked)
+        .Action("CloseRateUsPopup", &P::CloseRateUsPopup);
+}
+
+void PopupRateUs::Show() {
+    gameState()->HasClickedReviewPopup = true;
+    PopupBase::Show();
+}
+
+void PopupRateUs::OnShow() {
+    analyticsManager()->Send("review_prompt_show");
+    ShowStep(PromptRoot);
+}
+
+void PopupRateUs::ShowStep(const Ref<Object>& step) {
+    for (auto& root : {PromptRoot, ReviewRoot, SupportRoot}) root->SetActive(root == step);
+}
+
+void PopupRateUs::OnReviewClicked() {
+    analyticsManager()->Send("review_prompt_click");
+    InAppReviewManager::RequestInAppReview();
+}
+
+void PopupRateUs::SupportClicked() {
+    auto support = ZendeskManager::Instance();
+    if (!support) return;
+    support->AddCustomFields();
+    support->OpenSupport();
+}
