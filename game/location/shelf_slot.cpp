@@ -2,9 +2,9 @@
 
 void ShelfSlot::DisplayProduct(const Sprite* product, bool isPerfect) {
     productRenderer->SetSprite(product);
-    if (!perfectProductRoot) return;
-    perfectProductRoot->SetActive(isPerfect);
-    if (auto sparkle = perfectProductRoot->Get<SpriteRenderer>()) sparkle->SortLike(*productRenderer, -1);
+    if (!perfectProduct) return;
+    perfectProduct->SetActive(isPerfect);
+    perfectProduct->SortFromSprite(*productRenderer, -1);
 }
 
 void ShelfSlot::Clear() {

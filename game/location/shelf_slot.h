@@ -3,13 +3,14 @@
 #include "engine/data/shared.h"
 #include "engine/draw/sprite_renderer.h"
 #include "game/location/customer_request_info.h"
+#include "game/ui/perfect_product_particle.h"
 
 // Room for one thing on a shelf, and what is known about it.
 class ShelfSlot : public Component {
 public:
     static void Layout(Describe<ShelfSlot> d) {
         d.Field("ProductRenderer", &ShelfSlot::productRenderer)
-            .Field("PerfectProductRoot", &ShelfSlot::perfectProductRoot);
+            .Field("PerfectProduct", &ShelfSlot::perfectProduct);
     }
 
     bool IsFilled = false;     // something lies here
@@ -24,5 +25,5 @@ public:
 
 private:
     Ref<SpriteRenderer> productRenderer;
-    Ref<Object> perfectProductRoot;
+    Ref<PerfectProductParticle> perfectProduct;
 };

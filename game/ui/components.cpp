@@ -1,5 +1,6 @@
 #include "game/components.h"
 #include "game/ui/ads_vip_toggle_component.h"
+#include "game/ui/animated_strain_card_countdown.h"
 #include "game/ui/balance_labels.h"
 #include "game/ui/boost_text_colors.h"
 #include "game/ui/bottom_hud.h"
@@ -11,12 +12,17 @@
 #include "game/ui/doober_targets.h"
 #include "game/ui/event_goal_reached_overlay_message.h"
 #include "game/ui/event_visibility.h"
+#include "game/ui/font_material_reinitializer.h"
 #include "game/ui/hud_controller.h"
 #include "game/ui/hud_settings_button.h"
 #include "game/ui/indicator_light.h"
+#include "game/ui/investor_lines.h"
 #include "game/ui/late_bind_sprite.h"
 #include "game/ui/motion_parts.h"
 #include "game/ui/overlay_message.h"
+#include "game/ui/particle_effect_render_inside_rect.h"
+#include "game/ui/perfect_product_particle.h"
+#include "game/ui/popup_buttons.h"
 #include "game/ui/popup_companions.h"
 #include "game/ui/popup_controller.h"
 #include "game/ui/popup_sorting.h"
@@ -26,6 +32,7 @@
 #include "game/ui/small_parts.h"
 #include "game/ui/smooth_move_controller.h"
 #include "game/ui/smooth_move_element.h"
+#include "game/ui/smooth_movement_test_window.h"
 #include "game/ui/sort_order_from_position.h"
 #include "game/ui/sound_manager.h"
 #include "game/ui/toast.h"
@@ -56,4 +63,9 @@ void RegisterUIComponents() {
                        DooberController, RadialDoober, OverlayMessageManager, OverlayMessage,
                        EventGoalReachedOverlayMessage, ToastManager, Toast>();
     RegisterComponents<CustomerRequestUI, BoostTextColors, ButtonPressAndHold, ProgressBarAnimator>();
+    RegisterComponents<RotateRect, AnimatedStrainCardCountdown, ParticleEffectRenderInsideRect,
+                       PerfectProductParticle, DelayStart, DestroyIfNotEditor, DebugWorldPosition,
+                       SmoothMovementTestWindow, InvestorLines, FontMaterialReinitializer, ButtonShowStore,
+                       DailyRewardButton, DeselectObjectButton, LoadGameUI, PlotUpgradeStatsUI,
+                       TopLocationInfo>();
 }

@@ -16,6 +16,14 @@ public:
     void Update() { object().SetLocalAngle(object().LocalAngle() + Speed.z * world().Frame().Delta); }
 };
 
+// Turns clockwise by so many degrees in every frame.
+class RotateRect : public Component {
+public:
+    static void Layout(Describe<RotateRect> d) { d.Field("Speed", &RotateRect::speed); }
+    float speed = 0;
+    void Update() { object().SetLocalAngle(object().LocalAngle() - speed); }
+};
+
 // Grows and shrinks between two sizes.
 class ConstantPulse : public Component {
 public:

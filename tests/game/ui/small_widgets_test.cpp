@@ -1,0 +1,79 @@
+#include <gmock/gmock.h>
+
+#include "engine/draw/particle_system.h"
+#include "engine/ui/slider.h"
+#include "game/popups/popup_upgrades.h"
+#include "game/ui/animated_strain_card_countdown.h"
+#include "game/ui/investor_lines.h"
+#include "game/ui/popup_buttons.h"
+#include "game/ui/tab_settings.h"
+#include "tests/game/ui/screen_test.h"
+
+namespace {
+
+class SmallWidgetsTest : public ScreenTest {
+protected:
+    Object& Read(const std::string& name, const std::string& parts) {
+        layouts().ReadText(name, "<templates><object name='" + name + "'>" + parts + "</object></templates>");
+        return Open(name);
+    }
+};
+
+}  // namespace
+
+TEST_F(SmallWidgetsTest, CardsCountDownToNoneWithTheirBar) {
+    Object& cards =
+        Read("Countdown", R"(<object name="Bar"><Slider/></object><object name="Text"><TextRenderer/></object>
+        <object name="Count"><AnimatedStrainCardCountdown Duration="1" Slider="../Bar" Text="../Text"/></object>)");
+    cards.GetBelow<AnimatedStrainCardCountdown>()->SetCardCount(8);
+    EXPECT_EQ(TextAt("Countdown/Text"), "8/8");
+    Play(0.5);
+    EXPECT_NEAR(cards.GetBelow<Slider>()->Value(), 0.5, 0.1);
+    EXPECT_THAT(TextAt("Countdown/Text"), testing::AnyOf("3/8", "4/8"));
+    Play(1);
+    EXPECT_EQ(TextAt("Countdown/Text"), "0/8");
+}
+
+TEST_F(SmallWidgetsTest, AnEffectPlaysOnlyWhileItIsInView) {
+    Object& list = Read("Effects", R"(<object name="View" size="100 100"/>
+        <object name="Effect"><ParticleSystem Sprites="white" Burst="3" Life="9 9" Loop="true" PlayOnEnable="false"/>
+          <ParticleEffectRenderInsideRect ParticleSystem="." ScrollViewport="../View"/></object>)");
+    auto effect = list.GetBelow<ParticleSystem>();
+    for (auto [y, shows] : {std::pair{40.f, true}, {60.f, false}, {-40.f, true}}) {
+        effect->object().SetLocalPosition({0, y});
+        Play(0.1);
+        EXPECT_EQ(effect->Count() > 0, shows) << y;
+    }
+}
+
+TEST_F(SmallWidgetsTest, TheInvestorSaysOneOfHisLines) {
+    Object& lines =
+        Read("Lines",
+             R"(<InvestorLines><Strings Text="Well, well!"/><Strings Text="Well, well!"/></InvestorLines>)");
+    EXPECT_EQ(lines.Get<InvestorLines>()->GetLine(), "Well, well!");
+    EXPECT_EQ(Make("Silent").Add<InvestorLines>().GetLine(), "");
+}
+
+TEST_F(SmallWidgetsTest, ButtonsCloseWhatIsOpenAndLeaveMissingScreensAlone) {
+    Open("Popups");
+    Object& buttons = Read("Buttons", R"(<DeselectObjectButton/><ButtonShowStore/><DailyRewardButton/>
+        <object name="Editor"><DestroyIfNotEditor/></object>)");
+    Play(0.04);
+    EXPECT_FALSE(buttons.Find("Editor"));
+    PopupUpgrades::Instance()->Show();
+    buttons.Get<ButtonShowStore>()->OnClick();
+    buttons.Get<DailyRewardButton>()->ShowDailyReward();
+    EXPECT_TRUE(PopupUpgrades::Instance()->IsVisible());
+    buttons.Get<DeselectObjectButton>()->ButtonClicked();
+    EXPECT_FALSE(PopupUpgrades::Instance()->IsVisible());
+}
+
+TEST_F(SmallWidgetsTest, AChosenTabIsLargerAndShowsItsContent) {
+    Object& page = Make("Page");
+    TabSettings tab{"gear", true, &Make("Tab").Add<Button>(), &page};
+    for (auto [chosen, scale] : {std::pair{false, 1.f}, {true, 1.2f}}) {
+        tab.SetActive(chosen);
+        EXPECT_EQ(tab.Active(), chosen);
+        EXPECT_EQ(tab.Button->object().LocalScale().x, scale);
+    }
+}
