@@ -6,6 +6,7 @@
 #include "game/ui/bottom_hud.h"
 #include "game/ui/button_press_and_hold.h"
 #include "game/ui/currency_sprites.h"
+#include "game/ui/customer_loot_drop_ui.h"
 #include "game/ui/customer_request_ui.h"
 #include "game/ui/destroy_after_delay.h"
 #include "game/ui/doober_controller.h"
@@ -18,6 +19,7 @@
 #include "game/ui/indicator_light.h"
 #include "game/ui/investor_lines.h"
 #include "game/ui/late_bind_sprite.h"
+#include "game/ui/milestone_loot_card_drop_doober.h"
 #include "game/ui/motion_parts.h"
 #include "game/ui/overlay_message.h"
 #include "game/ui/particle_effect_render_inside_rect.h"
@@ -68,4 +70,5 @@ void RegisterUIComponents() {
                        SmoothMovementTestWindow, InvestorLines, FontMaterialReinitializer, ButtonShowStore,
                        DailyRewardButton, DeselectObjectButton, LoadGameUI, PlotUpgradeStatsUI,
                        TopLocationInfo>();
+    RegisterComponents<CustomerLootDropUI, MilestoneLootCardDropDoober, EventStrainDoober>();
 }

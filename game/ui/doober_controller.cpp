@@ -7,13 +7,15 @@
 #include "engine/routine/routine.h"
 #include "game/core/asset_manager.h"
 #include "game/core/pool_manager.h"
+#include "game/data/config/consumable_boost_setting.h"
 #include "game/data/config/crate_skin.h"
 #include "game/data/config/currency_skin.h"
-#include "game/data/config/game_settings_manager.h"
 #include "game/data/config/level_settings.h"
+#include "game/data/state/grow_location_state.h"
 #include "game/ui/bottom_hud.h"
 #include "game/ui/doober_targets.h"
 #include "game/ui/hud_controller.h"
+#include "game/ui/milestone_loot_card_drop_doober.h"
 #include "game/ui/popup_controller.h"
 #include "game/ui/radial_doober.h"
 
@@ -29,6 +31,26 @@ Ref<Object> TargetFor(Ref<Object> chosen, Ref<Object> HUDController::*counter) {
         if (auto mark = popups->GetBelow<Mark>()) return &mark->object();
     auto hud = HUDController::Instance();
     return hud ? (*hud).*counter : nullptr;
+}
+
+// One icon for every five that are counted.
+struct Heap {
+    explicit Heap(int count)
+        : Icons(std::min(count / 5, 250)), Radius(Icons < 2 ? 1 : std::min(2.f * float(Icons), 500.f)) {}
+    int Icons;
+    float Radius;
+};
+
+// Where boosts are kept.
+Ref<Object> StoreTarget() {
+    auto bar = BottomHUD::Instance();
+    return bar ? bar->FindSection("Store") : nullptr;
+}
+
+Ref<Object> BoostTarget(Ref<Object> chosen) {
+    if (auto popups = PopupController::Instance())
+        if (auto mark = popups->GetBelow<BoostDooberTarget>()) return &mark->object();
+    return chosen ? chosen : StoreTarget();
 }
 
 }  // namespace
@@ -72,9 +94,13 @@ void DooberController::Layout(Describe<DooberController> d) {
     using D = DooberController;
     d.Field("DooberSpeed", &D::DooberSpeed)
         .Field("RadialDooberDefaults", &D::RadialDooberDefaults)
+        .Field("RadialStarDooberDefaults", &D::RadialStarDooberDefaults)
+        .Field("CurrencySetting", &D::CurrencySetting)
         .Field("TokinSetting", &D::TokinSetting)
         .Field("CrateSetting", &D::CrateSetting)
-        .Field("MassSpriteSetting", &D::MassSpriteSetting);
+        .Field("MassSpriteSetting", &D::MassSpriteSetting)
+        .Field("EventMilestoneCardSetting", &D::EventMilestoneCardSetting)
+        .Field("MilestoneLootCardDropDoober", &D::MilestoneLootCardDropDooberPrefab);
 }
 
 Ref<Object> DooberController::DOAnimate(DooberSettings settings, Vec2 start, float delayAtPlace) {
@@ -134,39 +160,145 @@ DooberSettings DooberController::GetRadialSpriteDooberSetting(Ptr<const Sprite> 
     return settings;
 }
 
+DooberSettings DooberController::GetRadialTokinSpriteDooberSetting(Ptr<const Sprite> sprite,
+                                                                   Ref<Object> target, int count, float scale,
+                                                                   float emitRadius,
+                                                                   std::string hitSound) const {
+    DooberSettings settings = TokinSetting;
+    settings.Sprite = sprite;
+    settings.TargetTransform = settings.Pulsate = target;
+    settings.StartScale = settings.EndScale = scale;
+    settings.HitSound = std::move(hitSound);
+    settings.RadialSettings.ObjectCount = count;
+    settings.RadialSettings.EmitRadius = emitRadius;
+    settings.RadialSettings.SpinSpeed = 1;
+    return settings;
+}
+
+void DooberController::DOAnimate(Ptr<const Sprite> sprite, Vec2 start, float scale, Ref<Object> target,
+                                 float delayAtPlace, float spinSpeed, Ref<Object> pulsate, float emitDuration,
+                                 float emitRadius) {
+    auto settings = GetRadialSpriteDooberSetting(sprite, target, 1, scale, emitRadius, "Glass-Ping", false);
+    settings.Pulsate = pulsate;
+    settings.RadialSettings.EmitDuration = emitDuration;
+    settings.RadialSettings.SpinSpeed = spinSpeed;
+    DOAnimate(std::move(settings), start, delayAtPlace);
+}
+
+Routine DooberController::Later(float delay, std::function<void()> drop) {
+    if (delay > 0) co_await Seconds(delay);
+    drop();
+}
+
 void DooberController::DropCash(int count, Vec2 fromPosition, Ref<Object> target) {
+    DropCashForCountry(LocationState(), count, fromPosition, target);
+}
+
+void DooberController::DropCashForCountry(Ptr<const GrowLocationState> location, int count, Vec2 fromPosition,
+                                          Ref<Object> target) {
+    if (!location) location = LocationState();
     target = TargetFor<CashDooberTarget>(target, &HUDController::CashDooberTarget);
-    auto sprite = gameSettingsManager()->CurrentLocationSettings()->CashIconSprite();
+    auto sprite = location->LocationSetting()->CashIconSprite();
     DOAnimate(GetRadialSpriteDooberSetting(sprite, target, count, 100, 0, "", false), fromPosition, 0);
 }
 
-// One icon for every five gems.
-void DooberController::DropGems(int count, Vec2 fromPosition, Ref<Object> target) {
-    int icons = std::min(count / 5, 250);
-    float radius = icons < 2 ? 1 : std::min(2.f * float(icons), 500.f);
-    target = TargetFor<GemsDooberTarget>(target, &HUDController::GemsDooberTarget);
-    auto sprite = assetManager()->FindSprite("Icon-Gem");
-    DOAnimate(GetRadialSpriteDooberSetting(sprite, target, icons, 75, radius, "Glass-Ping", false),
+void DooberController::DropGems(int count, Vec2 fromPosition, Ref<Object> target, float delay) {
+    StartRoutine(Later(delay, [=, this, heap = Heap(count)] {
+        auto to = TargetFor<GemsDooberTarget>(target, &HUDController::GemsDooberTarget);
+        auto sprite = assetManager()->FindSprite("Icon-Gem");
+        DOAnimate(GetRadialSpriteDooberSetting(sprite, to, heap.Icons, 75, heap.Radius, "Glass-Ping", false),
+                  fromPosition, 0);
+    }));
+}
+
+void DooberController::DropStars(int count, Vec2 fromPosition, Ref<Object> target, float delay) {
+    StartRoutine(Later(delay, [=, this, heap = Heap(count)] {
+        auto hud = HUDController::Instance();
+        Ref<Object> to = target || !hud ? target : hud->StarsDooberTarget;
+        auto sprite = assetManager()->FindSprite("Star-Full");
+        auto settings =
+            GetRadialSpriteDooberSetting(sprite, to, heap.Icons, 100, heap.Radius, "Glass-Ping", true);
+        settings.RadialSettings.ScaleAnimCurve = RadialStarDooberDefaults.ScaleAnimCurve;
+        DOAnimate(std::move(settings), fromPosition, 0);
+    }));
+}
+
+void DooberController::DropBoost(const ConsumableBoostSetting& boost, int count, Vec2 fromPosition,
+                                 Ref<Object> target) {
+    DOAnimate(GetRadialSpriteDooberSetting(boost.IconSprite(), BoostTarget(target), count, 50,
+                                           count < 2 ? 0 : 100, "Glass-Ping", false),
               fromPosition, 0);
 }
 
+void DooberController::DropInstantIncome(const ConsumableBoostSetting& boost, Vec2 fromPosition) {
+    DOAnimate(GetRadialSpriteDooberSetting(boost.IconSprite(), StoreTarget(), 1, 50, 0, "Glass-Ping", false),
+              fromPosition, 0);
+}
+
+void DooberController::DropGoalPoints(int count, Vec2 fromPosition) {
+    auto target = TargetFor<GoalPointDooberTarget>(nullptr, &HUDController::GoalPointDooberTarget);
+    auto sprite = assetManager()->FindSprite("Icon-Goal-Point");
+    DOAnimate(GetRadialSpriteDooberSetting(sprite, target, count, 50, 30, "Glass-Ping", false), fromPosition,
+              0);
+}
+
+void DooberController::DropTournamentPoints(int count, Vec2 fromPosition) {
+    auto hud = HUDController::Instance();
+    auto mark = hud ? hud->GetBelow<TournamentPointDooberTarget>() : nullptr;
+    Ref<Object> target = mark ? &mark->object() : nullptr;
+    auto sprite = assetManager()->FindSprite("Icon-Crown");
+    DOAnimate(GetRadialSpriteDooberSetting(sprite, target, count, 50, 30, "Glass-Ping", false), fromPosition,
+              0);
+}
+
 void DooberController::DropTokins(int count, Vec2 fromPosition, Ref<Object> target) {
-    DooberSettings settings = TokinSetting;
-    settings.Sprite = CurrencySkin::TokinSprite();
-    settings.TargetTransform = settings.Pulsate =
-        TargetFor<TokinDooberTarget>(target, &HUDController::BudDooberTarget);
-    settings.StartScale = settings.EndScale = 30;
-    settings.HitSound = "Coin-Single";
-    settings.RadialSettings.ObjectCount = count;
-    settings.RadialSettings.EmitRadius = count < 2 ? 1 : 90;
-    settings.RadialSettings.SpinSpeed = 1;
-    DOAnimate(std::move(settings), fromPosition, 0);
+    target = TargetFor<TokinDooberTarget>(target, &HUDController::BudDooberTarget);
+    DOAnimate(GetRadialTokinSpriteDooberSetting(CurrencySkin::TokinSprite(), target, count, 30,
+                                                count < 2 ? 1 : 90, "Coin-Single"),
+              fromPosition, 0);
+}
+
+void DooberController::DropOneCoin(Vec2 fromPosition, float delay) {
+    DooberSettings settings = CurrencySetting;
+    if (!settings.TargetTransform)
+        settings.TargetTransform = settings.Pulsate =
+            TargetFor<CashDooberTarget>(nullptr, &HUDController::CashDooberTarget);
+    DOAnimate(std::move(settings), fromPosition, delay);
+}
+
+void DooberController::DropMilestoneCard(Vec2 fromPosition, float delay, std::string_view type) {
+    auto hud = HUDController::Instance();
+    if (!hud || !(type.empty() || type == "default")) return;
+    auto sprite = assetManager()->FindSprite("Icon-Card-Blank-Single");
+    DOAnimate(GetRadialTokinSpriteDooberSetting(sprite, hud->EventCardDropDooberTarget, 1, 32, 1,
+                                                "Swipe-Plant-Collect"),
+              fromPosition, delay);
+}
+
+void DooberController::DropMilestoneTokin(int count, Vec2 fromPosition, float delay) {
+    auto hud = HUDController::Instance();
+    if (!hud || !hud->BudDooberTarget) return;
+    DOAnimate(GetRadialTokinSpriteDooberSetting(CurrencySkin::TokinSprite(), hud->BudDooberTarget, count, 32,
+                                                1, "Coin-Single"),
+              fromPosition, delay);
+}
+
+void DooberController::DropMilestoneLootCard(const LootTableEntrySetting& lootDrop, int quantity,
+                                             Vec2 fromPosition) {
+    auto bar = BottomHUD::Instance();
+    auto original = MilestoneLootCardDropDooberPrefab.Find();
+    if (!bar || !original) return;
+    Object& card = Copy(original->object(), object());
+    card.SetPosition(fromPosition);
+    card.Get<MilestoneLootCardDropDoober>()->Setup(lootDrop, quantity);
+    DooberSettings settings = EventMilestoneCardSetting;
+    settings.TargetTransform = bar->EventGearTarget;
+    DOAnimateObject(card, settings, fromPosition, original->MoveDelayTime);
 }
 
 Ref<Object> DooberController::DropCrate(CrateSkinType crateType, Vec2 fromPosition, float delay) {
     DooberSettings settings = CrateSetting;
-    if (auto bar = BottomHUD::Instance(); bar && !settings.TargetTransform)
-        settings.TargetTransform = settings.Pulsate = bar->FindSection("Store");
+    if (!settings.TargetTransform) settings.TargetTransform = settings.Pulsate = StoreTarget();
     Ref<Object> crate = DOAnimate(std::move(settings), fromPosition, delay);
     if (crate) crate->Get<SpriteRenderer>()->SetSprite(CrateSkinsPrefab::Icon(crateType));
     return crate;

@@ -54,3 +54,12 @@ void RadialDoober::Arrive() {
     }
     if (settings.Pulsate) Pulse(*settings.Pulsate);
 }
+
+void EventStrainDoober::Setup(const DooberSettings& burst, Vec2 start) {
+    DooberSettings settings = own;
+    settings.PoolManager = burst.PoolManager;
+    settings.TargetTransform = burst.TargetTransform;
+    settings.Pulsate = burst.Pulsate;
+    settings.RadialSettings.FillFrom(burst.RadialSettings);
+    RadialDoober::Setup(settings, start);
+}

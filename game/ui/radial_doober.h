@@ -6,7 +6,7 @@
 // One icon of a burst: it spins around where it came out, then homes in on its target.
 class RadialDoober : public BaseComponent {
 public:
-    void Setup(const DooberSettings& settings, Vec2 start);
+    virtual void Setup(const DooberSettings& settings, Vec2 start);
     void Update();
 
 private:
@@ -17,4 +17,14 @@ private:
     Vec2 burstPoint;
     float t = 0, spin = 0;
     bool hasArrived = false;
+};
+
+// The icon of an event's strain: it flies with the look of its own layout, whatever the burst is made of.
+class EventStrainDoober : public RadialDoober {
+public:
+    static void Layout(Describe<EventStrainDoober> d) { d.Field("Settings", &EventStrainDoober::own); }
+    void Setup(const DooberSettings& settings, Vec2 start) override;
+
+private:
+    DooberSettings own;
 };

@@ -1,9 +1,12 @@
+#include "game/data/config/consumable_boost_setting.h"
 #include "game/data/config/language.h"
+#include "game/data/config/loot_table_entry_setting.h"
 #include "game/popups/popup_idle_income.h"
 #include "game/popups/popup_upgrades.h"
 #include "game/ui/bottom_hud.h"
 #include "game/ui/doober_controller.h"
 #include "game/ui/hud_controller.h"
+#include "game/ui/milestone_loot_card_drop_doober.h"
 #include "game/ui/popup_controller.h"
 #include "game/ui/smooth_move_controller.h"
 #include "game/ui/text_writter.h"
@@ -111,6 +114,82 @@ TEST_F(HUDTest, ABurstOfIconsHomesInAndASingleCrateFliesStraight) {
     EXPECT_EQ(crate->Get<SpriteRenderer>()->sprite()->Name, "Crate2-Icon");
     Play(2);
     EXPECT_EQ(flying(), 0u);
+}
+
+TEST_F(HUDTest, EveryKindOfRewardFliesWithItsPictureAndLeavesNothingBehind) {
+    Open("HUD");
+    Object& air = Open("Flying Rewards");
+    Play(0.04);
+    auto icons = dooberController();
+    ConsumableBoostSetting boost;
+    boost.Icon = "Lightning";
+    struct Case {
+        std::function<void()> Drop;
+        std::string Picture;
+        size_t Count;
+    } cases[] = {
+        {[&] {
+             icons->DropStars(50, {50, 0});
+         },
+         "Star-Full", 10},
+        {[&] {
+             icons->DropBoost(boost, 3, {50, 0});
+         },
+         "Lightning", 3},
+        {[&] {
+             icons->DropInstantIncome(boost, {50, 0});
+         },
+         "Lightning", 1},
+        {[&] {
+             icons->DropGoalPoints(2, {50, 0});
+         },
+         "Icon-Goal-Point", 2},
+        {[&] {
+             icons->DropTournamentPoints(4, {50, 0});
+         },
+         "Icon-Crown", 4},
+        {[&] {
+             icons->DropOneCoin({50, 0}, 0.1f);
+         },
+         "Icon-Cash", 1},
+        {[&] {
+             icons->DropMilestoneCard({50, 0}, 0, "default");
+         },
+         "Icon-Card-Blank-Single", 1},
+        {[&] {
+             icons->DropMilestoneCard({50, 0}, 0, "gear");
+         },
+         "", 0},
+        {[&] {
+             icons->DropMilestoneTokin(2, {50, 0}, 0.1f);
+         },
+         "Icon-Tokins", 2},
+    };
+    for (auto& one : cases) {
+        one.Drop();
+        Play(0.6);
+        auto flying = air.AllBelow<SpriteRenderer>();
+        EXPECT_EQ(flying.size(), one.Count) << one.Picture;
+        for (auto* icon : flying) EXPECT_EQ(icon->sprite()->Name, one.Picture);
+        Play(1.5);
+        EXPECT_TRUE(air.AllBelow<SpriteRenderer>().empty()) << one.Picture;
+    }
+}
+
+TEST_F(HUDTest, GearWonAtAStationFliesToTheGearButton) {
+    Open("HUD");
+    Object& air = Open("Flying Rewards");
+    Play(0.04);
+    dooberController()->DropMilestoneLootCard({}, 5, {0, 300});
+    auto card = air.GetBelow<MilestoneLootCardDropDoober>();
+    EXPECT_EQ(card->GetBelow<TextRenderer>()->text(), "x5");
+    Play(0.9);
+    EXPECT_EQ(card->object().Position().XY(), Vec2(0, 300));
+    Play(1.2);
+    Vec2 target = BottomHUD::Instance()->EventGearTarget->Position().XY();
+    EXPECT_LT(Distance(card->object().Position().XY(), target), 1);
+    Play(0.3);
+    EXPECT_FALSE(card);
 }
 
 TEST_F(HUDTest, TextsAreTypedLetterByLetter) {
