@@ -11,13 +11,15 @@ TEST(Udp, GetsOneAnswerToOneQuestion) {
     sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
     socklen_t size = sizeof address;
     ASSERT_EQ(bind(server, reinterpret_cast<sockaddr*>(&address), size), 0);
+    timeval patience{.tv_sec = 5};
+    setsockopt(server, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
     getsockname(server, reinterpret_cast<sockaddr*>(&address), &size);
 
     Udp udp;
     std::string question(48, 'q'), heard(48, 0), answer;
-    auto call = udp.Ask("localhost", ntohs(address.sin_port), question, [&](auto& reply) { answer = reply; });
+    auto call = udp.Ask("127.0.0.1", ntohs(address.sin_port), question, [&](auto& reply) { answer = reply; });
     recvfrom(server, heard.data(), heard.size(), 0, reinterpret_cast<sockaddr*>(&address), &size);
-    EXPECT_EQ(heard, question);
+    ASSERT_EQ(heard, question);
     sendto(server, "a short one", 11, 0, reinterpret_cast<sockaddr*>(&address), size);
     while (!call.Done()) udp.Pump();
     EXPECT_EQ(answer, "a short one");
