@@ -10,6 +10,7 @@
 #include "game/data/config/consumable_boost_setting.h"
 #include "game/data/config/crate_skin.h"
 #include "game/data/config/currency_skin.h"
+#include "game/data/config/event_reward_setting.h"
 #include "game/data/config/level_settings.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/ui/bottom_hud.h"
@@ -99,6 +100,7 @@ void DooberController::Layout(Describe<DooberController> d) {
         .Field("TokinSetting", &D::TokinSetting)
         .Field("CrateSetting", &D::CrateSetting)
         .Field("MassSpriteSetting", &D::MassSpriteSetting)
+        .Field("TrophySetting", &D::TrophySetting)
         .Field("EventMilestoneCardSetting", &D::EventMilestoneCardSetting)
         .Field("MilestoneLootCardDropDoober", &D::MilestoneLootCardDropDooberPrefab);
 }
@@ -273,6 +275,14 @@ void DooberController::DropMilestoneCard(Vec2 fromPosition, float delay, std::st
     DOAnimate(GetRadialTokinSpriteDooberSetting(sprite, hud->EventCardDropDooberTarget, 1, 32, 1,
                                                 "Swipe-Plant-Collect"),
               fromPosition, delay);
+}
+
+void DooberController::DropTrophy(const EventRewardSetting& reward, Vec2 fromPosition, Ref<Object> target) {
+    if (!target) return;
+    DooberSettings settings = TrophySetting;
+    settings.Sprite = reward.TrophySprite();
+    settings.TargetTransform = settings.Pulsate = target;
+    DOAnimate(std::move(settings), fromPosition, 0);
 }
 
 void DooberController::DropMilestoneTokin(int count, Vec2 fromPosition, float delay) {

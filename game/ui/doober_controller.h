@@ -8,6 +8,7 @@
 class GrowLocationState;
 class MilestoneLootCardDropDoober;
 struct ConsumableBoostSetting;
+struct EventRewardSetting;
 struct LootTableEntrySetting;
 
 // Lets icons fly from where something was earned to the counter or button that holds it: crates and tokins,
@@ -18,7 +19,8 @@ public:
 
     float DooberSpeed = 0.1f;  // of single icons, units a second; 0 takes them there in a second
     RadialDooberSettings RadialDooberDefaults, RadialStarDooberDefaults;
-    DooberSettings CurrencySetting, TokinSetting, CrateSetting, MassSpriteSetting, EventMilestoneCardSetting;
+    DooberSettings CurrencySetting, TokinSetting, CrateSetting, MassSpriteSetting, TrophySetting,
+        EventMilestoneCardSetting;
 
     // From a place in the world; 0 0 is the middle of the screen. Gives the icon when it is a single one.
     Ref<Object> DOAnimate(DooberSettings settings, Vec2 startPosition, float delayAtPlace);
@@ -53,6 +55,8 @@ public:
 
     // What an event's stations give. A card has a picture when it is of the plain type, "" or "default".
     void DropMilestoneCard(Vec2 fromPosition, float delay, std::string_view type);
+    // A step's trophy; only to a target that shows it.
+    void DropTrophy(const EventRewardSetting& reward, Vec2 fromPosition, Ref<Object> target);
     void DropMilestoneTokin(int count, Vec2 fromPosition, float delay);
     void DropMilestoneLootCard(const LootTableEntrySetting& lootDrop, int quantity, Vec2 fromPosition);
 

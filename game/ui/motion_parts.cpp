@@ -117,7 +117,7 @@ void RandomizeSprite::Randomize() {
     Vec3 shift{GlobalRandom().Real(0, RandomizePosition.x), GlobalRandom().Real(0, RandomizePosition.y)};
     if (coin()) shift.x = -shift.x;
     if (coin()) shift.y = -shift.y;
-    object().SetLocalPosition(object().LocalPosition() + shift);
+    object().SetLocalPosition(startPosition + shift);
     if (RandomizeFlipX) renderer->FlipX = coin();
     if (RandomizeFlipY) renderer->FlipY = coin();
 }

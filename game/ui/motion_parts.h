@@ -93,8 +93,15 @@ public:
     std::vector<const Sprite*> SpritePool;
     Vec3 RandomizePosition;
     bool RandomizeFlipX = true, RandomizeFlipY = true;
-    void Start() { Randomize(); }
+    void Start() {
+        SetStartPosition();
+        Randomize();
+    }
+    void SetStartPosition() { startPosition = object().LocalPosition(); }
     void Randomize();
+
+private:
+    Vec3 startPosition;
 };
 
 // Shows its objects one after another, over and over.

@@ -1,4 +1,5 @@
 #include "game/data/config/consumable_boost_setting.h"
+#include "game/data/config/event_reward_setting.h"
 #include "game/data/config/language.h"
 #include "game/data/config/loot_table_entry_setting.h"
 #include "game/popups/popup_idle_income.h"
@@ -123,6 +124,8 @@ TEST_F(HUDTest, EveryKindOfRewardFliesWithItsPictureAndLeavesNothingBehind) {
     auto icons = dooberController();
     ConsumableBoostSetting boost;
     boost.Icon = "Lightning";
+    EventRewardSetting step;
+    step.TrophyName = "Event-Trophy-Icon";
     struct Case {
         std::function<void()> Drop;
         std::string Picture;

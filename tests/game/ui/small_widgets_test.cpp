@@ -2,8 +2,10 @@
 
 #include "engine/draw/particle_system.h"
 #include "engine/ui/slider.h"
+#include "game/data/config/loot_table_entry_setting.h"
 #include "game/popups/popup_upgrades.h"
 #include "game/ui/animated_strain_card_countdown.h"
+#include "game/ui/customer_loot_drop_ui.h"
 #include "game/ui/investor_lines.h"
 #include "game/ui/popup_buttons.h"
 #include "game/ui/tab_settings.h"
@@ -52,6 +54,21 @@ TEST_F(SmallWidgetsTest, TheInvestorSaysOneOfHisLines) {
              R"(<InvestorLines><Strings Text="Well, well!"/><Strings Text="Well, well!"/></InvestorLines>)");
     EXPECT_EQ(lines.Get<InvestorLines>()->GetLine(), "Well, well!");
     EXPECT_EQ(Make("Silent").Add<InvestorLines>().GetLine(), "");
+}
+
+TEST_F(SmallWidgetsTest, ABubbleShowsWhatWasWon) {
+    Object& bubble = Read("Loot", R"(<CustomerLootDropUI IconToggle="Icon" ValueLabel="Text"/>
+        <object name="Text"><TextRenderer/><UILabel/></object>
+        <object name="Icon"><TransformToggle/><object name="Cash"/><object name="Gems"/></object>)");
+    LootTableEntrySetting gems;
+    gems.TableId = "gems";
+    gems.QuantityMin = gems.QuantityMax = 7;
+    LootDropData drop;
+    drop.Assign(&gems, "", true);
+    bubble.Get<CustomerLootDropUI>()->Refresh(drop);
+    EXPECT_TRUE(IsActive("Loot/Icon/Gems"));
+    EXPECT_FALSE(IsActive("Loot/Icon/Cash"));
+    EXPECT_EQ(TextAt("Loot/Text"), "x7");
 }
 
 TEST_F(SmallWidgetsTest, ButtonsCloseWhatIsOpenAndLeaveMissingScreensAlone) {
