@@ -2,8 +2,9 @@
 
 #include "engine/touch/input.h"
 #include "game/store/popup_quit_game.h"
+#include "game/ui/tutorial_highlight_controller.h"
 
 void AndroidBackButtonManager::Update() {
     auto popup = PopupQuitGame::Instance();
-    if (popup && input().KeyWentDown(Key::Escape)) popup->Show();
+    if (popup && input().KeyWentDown(Key::Escape) && !TutorialHighlightController::IsShowing()) popup->Show();
 }

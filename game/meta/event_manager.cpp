@@ -5,6 +5,8 @@
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
+#include "game/data/state/game_state_query.h"
+#include "game/location/travel_manager.h"
 
 bool EventManager::IsLocationCardEvent(std::string_view locationId) {
     if (!IsEventId(locationId)) return false;
@@ -46,4 +48,14 @@ Ptr<const EventSetting> EventManager::LiveOrActiveEventSetting() {
     for (const EventSetting& event : gameSettingsManager()->Settings().Events)
         if (event.IsEventLive()) return &event;
     return nullptr;
+}
+
+std::string EventManager::MainLocationToReturnTo() {
+    const std::string& previous = gameState()->PreviousLocationId;
+    bool canReturn = !IsEventId(previous) && gameState()->FindLocationState(previous);
+    return canReturn ? previous : GameStateQuery::HighestUnlockedLocation();
+}
+
+void EventManager::ExitEvent() {
+    if (auto travel = TravelManager::Instance()) travel->TravelTo(MainLocationToReturnTo(), false);
 }

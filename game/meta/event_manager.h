@@ -21,4 +21,8 @@ public:
     static Ptr<EventState> ActivePlayerEvent();
     // The one the player is at, has joined or could join.
     static Ptr<const EventSetting> LiveOrActiveEventSetting();
+
+    // The place that the player came from, where that is a main location that he still has; else his highest.
+    static std::string MainLocationToReturnTo();
+    static void ExitEvent();
 };

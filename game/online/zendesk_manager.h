@@ -10,4 +10,12 @@ public:
     // Tells them which game he plays, with whatever he asks next.
     virtual void AddCustomFields() = 0;
     virtual void OpenSupport() = 0;
+
+    // Does nothing where nobody helps.
+    static void AskForHelp() {
+        auto support = Instance();
+        if (!support) return;
+        support->AddCustomFields();
+        support->OpenSupport();
+    }
 };

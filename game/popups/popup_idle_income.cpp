@@ -13,6 +13,7 @@
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/data/state/idle_income_manager.h"
+#include "game/meta/ad_manager.h"
 #include "game/online/analytics_manager.h"
 #include "game/store/popup_not_enough_currency.h"
 #include "game/ui/doober_targets.h"
@@ -36,7 +37,9 @@ void PopupIdleIncome::Layout(Describe<PopupIdleIncome> d) {
         .Field("GemCostLabel", &P::GemCostLabel)
         .Field("FreeTimerLabel", &P::FreeTimerLabel)
         .Field("MaxTimeAwayProgress", &P::MaxTimeAwayProgress)
+        .Field("VideoButton", &P::VideoButton)
         .Field("ButtonToggle", &P::ButtonToggle)
+        .Action("DoubleClicked", &P::DoubleClicked)
         .Action("PayGemsClicked", &P::PayGemsClicked)
         .Action("AwardDoubleEarnings", &P::AwardDoubleEarnings);
 }
@@ -48,6 +51,7 @@ void PopupIdleIncome::ShowForTimestep(Timestep timeDelta) {
     TotalCollectValue = timeDelta.Income;
     ProfitLabel->SetText(Readable(timeDelta.Income));
     GemCostLabel->SetText(std::to_string(defaultSettings()->AdSkipGemCost));
+    VideoButton->SetActive(bool(AdManager::Instance()));
     ShowTimeAway();
     SendReturn();
     GameEvents::Trigger_OnReturnFromIdle(LastTimeDelta);
@@ -78,6 +82,16 @@ void PopupIdleIncome::Update() {
     FreeTimerLabel->SetText(free > 0 ? "Free for " + OrvantisTimespanExtensions::ToDigitalString(free) : "");
 }
 
+void PopupIdleIncome::DoubleClicked() {
+    auto ads = AdManager::Instance();
+    if (!ads) return;
+    ads->ShowRewardedVideo("2x_idle", [self = Ref(this)](bool isRewarded) {
+        if (!self) return;
+        if (isRewarded) return self->AwardDoubleEarnings();
+        self->overlayMessage()->Show("There was a problem playing the video");
+    });
+}
+
 void PopupIdleIncome::PayGemsClicked() {
     int price = defaultSettings()->AdSkipGemCost;
     if (!gameState()->DeductGems(price)) return PopupNotEnoughCurrency::Instance()->ShowForCurrency("Gems");
@@ -90,6 +104,7 @@ void PopupIdleIncome::PayGemsClicked() {
 }
 
 void PopupIdleIncome::AwardDoubleEarnings() {
+    if (TotalCollectValue <= 0) return;
     overlayMessage()->Show(Language::Lookup("2x-collect", "2x Earnings Collected!"));
     LocationState()->AddCash(TotalCollectValue * 2 - LastTimeDelta.Income);
     FlyCash();

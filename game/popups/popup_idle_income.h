@@ -15,13 +15,16 @@ public:
 
     Ref<UILabel> ProfitLabel, TimeLabel, GemCostLabel, FreeTimerLabel;
     Ref<Image> MaxTimeAwayProgress;
+    Ref<Object> VideoButton;            // there while the game has videos
     Ref<TransformToggle> ButtonToggle;  // "Collect" while doubling is free, or "Buy"
 
     void ShowForTimestep(Timestep timeDelta);
     // Of the time shown last; 0 when there was none.
     double TimeAwayIncome() const { return LastTimeDelta.Income; }
 
+    void DoubleClicked();
     void PayGemsClicked();
+    // Once for each time away.
     void AwardDoubleEarnings();
     void OnHide() override;
 

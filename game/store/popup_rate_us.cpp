@@ -36,9 +36,4 @@ void PopupRateUs::OnReviewClicked() {
     InAppReviewManager::RequestInAppReview();
 }
 
-void PopupRateUs::SupportClicked() {
-    auto support = ZendeskManager::Instance();
-    if (!support) return;
-    support->AddCustomFields();
-    support->OpenSupport();
-}
+void PopupRateUs::SupportClicked() { ZendeskManager::AskForHelp(); }

@@ -10,7 +10,10 @@
 #include "game/data/state/game_state.h"
 #include "game/meta/event_manager.h"
 #include "game/online/build_info_manager.h"
+#include "game/online/platform_service_account.h"
+#include "game/online/zendesk_manager.h"
 #include "game/ui/overlay_message.h"
+#include "game/ui/popup_controller.h"
 #include "game/ui/sound_manager.h"
 #include "game/ui/transform_toggle.h"
 #include "game/ui/ui_label.h"
@@ -20,13 +23,24 @@ void PopupSettings::Layout(Describe<PopupSettings> d) {
     using P = PopupSettings;
     d.Field("MusicToggle", &P::MusicToggle)
         .Field("SfxToggle", &P::SfxToggle)
+        .Field("CloudSaveToggle", &P::CloudSaveToggle)
+        .Field("CloudSave", &P::CloudSave)
+        .Field("Support", &P::Support)
         .Field("PlayerIdLabel", &P::PlayerIdLabel)
         .Field("ConfigIdLabel", &P::ConfigIdLabel)
         .Field("BuildIdLabel", &P::BuildIdLabel)
         .Action("ToggleMusic", &P::ToggleMusic)
         .Action("ToggleSfx", &P::ToggleSfx)
         .Action("PlayerIDTapped", &P::PlayerIDTapped)
+        .Action("CloudSaveConnectClicked", &P::CloudSaveConnectClicked)
+        .Action("CloudSaveLogoutClicked", &P::CloudSaveLogoutClicked)
+        .Action("LoadCloudSave", &P::LoadCloudSave)
+        .Action("SupportClicked", &P::SupportClicked)
         .Action("ViewPrivacyPolicy", &P::ViewPrivacyPolicy);
+}
+
+void PopupSettings::Start() {
+    if (auto support = ZendeskManager::Instance()) support->AssignPIDUsername();
 }
 
 void PopupSettings::OnShow() {
@@ -39,6 +53,10 @@ void PopupSettings::Refresh() {
     const OptionsState& options = gameState()->Options;
     MusicToggle->Show(options.MuteMusic ? "Off" : "On");
     SfxToggle->Show(options.MuteSfx ? "Off" : "On");
+    auto account = PlatformServiceAccount::Instance();
+    CloudSave->SetActive(bool(account));
+    CloudSaveToggle->Show(account && account->IsCloudSaveLinked() ? "Disconnect" : "Connect");
+    Support->SetActive(bool(ZendeskManager::Instance()));
     ConfigIdLabel->SetText("Config: " + ConfigurationInUse());
     BuildIdLabel->SetText("Build: " + BuildInfoManager::VersionString());
 }
@@ -95,5 +113,18 @@ void PopupSettings::ShowPlayerId() {
     PlayerIdLabel->SetText("ID: " + gameState()->PlayerID());
     PlayerIdLabel->SetColor({1, 1, 1});
 }
+
+void PopupSettings::CloudSaveConnectClicked() {
+    if (auto account = PlatformServiceAccount::Instance()) account->LinkCloudSave(nullptr, nullptr, true);
+}
+
+void PopupSettings::CloudSaveLogoutClicked() {
+    if (auto account = PlatformServiceAccount::Instance()) account->Unlink();
+    Refresh();
+}
+
+void PopupSettings::LoadCloudSave() { popupController()->ShowPopup("PopupCloudSave"); }
+
+void PopupSettings::SupportClicked() { ZendeskManager::AskForHelp(); }
 
 void PopupSettings::ViewPrivacyPolicy() { services().device.OpenUrl(defaultSettings()->PrivacyPolicyUrl); }

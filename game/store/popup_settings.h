@@ -12,6 +12,8 @@ public:
     static void Layout(Describe<PopupSettings> d);
 
     Ref<TransformToggle> MusicToggle, SfxToggle;  // "On" and "Off"
+    Ref<TransformToggle> CloudSaveToggle;         // "Connect" and "Disconnect"
+    Ref<Object> CloudSave, Support;               // there while the game has what they lead to
     Ref<UILabel> PlayerIdLabel, ConfigIdLabel, BuildIdLabel;
 
     void OnShow() override;
@@ -21,7 +23,13 @@ public:
     void ToggleMusic();
     void ToggleSfx();
     void PlayerIDTapped();
+    void CloudSaveConnectClicked();
+    void CloudSaveLogoutClicked();
+    void LoadCloudSave();
+    void SupportClicked();
     void ViewPrivacyPolicy();
+
+    void Start();
 
 private:
     Routine TellCopied();

@@ -5,6 +5,17 @@
 #include "game/data/state/grow_location_state.h"
 #include "game/meta/event_manager.h"
 #include "game/popups/popup_idle_income.h"
+#include "game/store/popup_purchase_summary.h"
+
+namespace {
+
+// What the player owns, without what is still being handed over.
+int Received(int owned, int PopupPurchaseSummary::*pending) {
+    auto summary = PopupPurchaseSummary::Instance();
+    return summary && summary->IsVisible() ? std::max(0, owned - (*summary).*pending) : owned;
+}
+
+}  // namespace
 
 void CashBalanceLabel::Update() {
     auto idleIncome = PopupIdleIncome::Instance();
@@ -12,9 +23,13 @@ void CashBalanceLabel::Update() {
     SetTargetValue(LocationState()->Cash() - shownThere);
 }
 
-void GemBalanceLabel::Update() { SetTargetValue(gameState()->Gems()); }
+void GemBalanceLabel::Update() {
+    SetTargetValue(Received(gameState()->Gems(), &PopupPurchaseSummary::TotalGemsPending));
+}
 
-void TokinBalanceLabel::Update() { SetTargetValue(gameState()->Tokins()); }
+void TokinBalanceLabel::Update() {
+    SetTargetValue(Received(gameState()->Tokins(), &PopupPurchaseSummary::TotalTokinsPending));
+}
 
 void EventSkillBalanceLabel::Update() {
     if (auto event = EventManager::CurrentLocationEventState()) SetTargetValue(event->SkillPoints);

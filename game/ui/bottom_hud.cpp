@@ -9,15 +9,19 @@
 #include "engine/ui/slider.h"
 #include "game/core/game_events.h"
 #include "game/core/orvantis_timespan_extensions.h"
+#include "game/data/config/default_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/level_balance_settings.h"
 #include "game/data/config/upgrades_setting.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_query.h"
 #include "game/data/state/grow_location_state.h"
+#include "game/data/state/improvement_modifiers_state.h"
 #include "game/meta/equipment_inventory_manager.h"
 #include "game/meta/global_ad_boost_manager.h"
+#include "game/store/popup_ad_boost.h"
 #include "game/ui/popup_controller.h"
+#include "game/ui/tutorial_highlight_controller.h"
 
 namespace {
 
@@ -54,6 +58,7 @@ void BottomHUD::Layout(Describe<BottomHUD> d) {
         .Field("EventGearTarget", &B::EventGearTarget)
         .Action("UpgradePressed", &B::UpgradePressed)
         .Action("CharacterPressed", &B::CharacterPressed)
+        .Action("IncomeBoostPressed", &B::IncomeBoostPressed)
         .Action("RenovatePressed", &B::RenovatePressed)
         .Action("StorePressed", &B::StorePressed)
         .Action("StashPressed", &B::StashPressed);
@@ -166,16 +171,28 @@ void BottomHUD::Update() {
     _speedBoostValueLabel->SetText(NumberText(GlobalAdBoostManager::AdViewMultiplier()) + "x");
 }
 
-void BottomHUD::UpgradePressed() { popupController()->ShowPopup("PopupUpgrades"); }
+// The tutorial can point at this button and still let it open its screen.
+void BottomHUD::UpgradePressed() {
+    if (TutorialHighlightController::IsShowing() && TutorialIgnoreUpgradePress) return;
+    popupController()->ShowPopup("PopupUpgrades");
+}
 
 void BottomHUD::CharacterPressed() {
     if (!TutorialIgnoreEquipmentPress) popupController()->ShowPopup("PopupEquipment");
 }
 
+void BottomHUD::IncomeBoostPressed() {
+    auto popup = PopupAdBoost::Instance();
+    if (!popup) return;
+    float longer = gameState()->improvementModifiersState().AdBonusDurationIncrease;
+    popup->ShowAdBoost(std::max(1.f, longer) * float(defaultSettings()->AdSpeedBoostDuration));
+}
+
 void BottomHUD::RenovatePressed() { popupController()->ShowPopup("PopupNextLevel"); }
 
 void BottomHUD::StorePressed() {
-    if (!TutorialIgnoreStorePress) popupController()->ShowPopup("PopupStore");
+    if (TutorialHighlightController::IsShowing() || TutorialIgnoreStorePress) return;
+    popupController()->ShowPopup("PopupStore");
 }
 
 void BottomHUD::StashPressed() {

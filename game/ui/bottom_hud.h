@@ -30,12 +30,14 @@ public:
 
     void UpgradePressed();
     void CharacterPressed();
+    void IncomeBoostPressed();
     void RenovatePressed();
     void StorePressed();
     void StashPressed();
 
     // What the tutorial keeps the player from.
-    bool TutorialHideUpgradeBadge = false, TutorialIgnoreStashPress = false, TutorialIgnoreStorePress = false,
+    bool TutorialHideUpgradeBadge = false, TutorialIgnoreUpgradePress = false,
+         TutorialIgnoreStashPress = false, TutorialIgnoreStorePress = false,
          TutorialIgnoreEquipmentPress = false;
 
     Ref<Image> NextLevelButtonIcon, _adBoostBtnIcon, _stashButtonIcon;  // the tutorial points at them

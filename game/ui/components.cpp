@@ -4,6 +4,8 @@
 #include "game/ui/balance_labels.h"
 #include "game/ui/boost_text_colors.h"
 #include "game/ui/bottom_hud.h"
+#include "game/ui/button_exit_event.h"
+#include "game/ui/button_exit_event_last_location.h"
 #include "game/ui/button_press_and_hold.h"
 #include "game/ui/currency_sprites.h"
 #include "game/ui/customer_loot_drop_ui.h"
@@ -41,6 +43,7 @@
 #include "game/ui/tokin_labels.h"
 #include "game/ui/tooltip_component.h"
 #include "game/ui/transform_toggle.h"
+#include "game/ui/tutorial_highlight_controller.h"
 #include "game/ui/ui_label.h"
 #include "game/ui/ui_sheet_label.h"
 #include "game/ui/ui_typewriter_text.h"
@@ -64,6 +67,7 @@ void RegisterUIComponents() {
                        HUDController, BottomHUD, HUDSettingsButton, SmoothMoveController, SmoothMoveElement,
                        DooberController, RadialDoober, OverlayMessageManager, OverlayMessage,
                        EventGoalReachedOverlayMessage, ToastManager, Toast>();
+    RegisterComponents<ButtonExitEvent, ButtonExitEventLastLocation, TutorialHighlightController>();
     RegisterComponents<CustomerRequestUI, BoostTextColors, ButtonPressAndHold, ProgressBarAnimator>();
     RegisterComponents<RotateRect, AnimatedStrainCardCountdown, ParticleEffectRenderInsideRect,
                        PerfectProductParticle, DelayStart, DestroyIfNotEditor, DebugWorldPosition,

@@ -1,6 +1,7 @@
 #include "game/ui/hud_controller.h"
 
 #include "game/core/game_events.h"
+#include "game/store/popup_store.h"
 #include "game/ui/doober_targets.h"
 #include "game/ui/popup_controller.h"
 
@@ -27,7 +28,8 @@ void HUDController::Layout(Describe<HUDController> d) {
         .Field("BottomLeft", &H::BottomLeft)
         .Field("BubbleArea", &H::bubbleArea)
         .Action("ShowCashOverPopup", &H::ShowCashOverPopup)
-        .Action("ShowGemsOverPopup", &H::ShowGemsOverPopup);
+        .Action("ShowGemsOverPopup", &H::ShowGemsOverPopup)
+        .Action("ShowStore", &H::ShowStore);
 }
 
 void HUDController::Start() {
@@ -49,6 +51,10 @@ void HUDController::SetHUDLayer(Canvas& canvas, SortingLayer layer, int order) {
 void HUDController::RestoreAllHUD() {
     for (Canvas* canvas : {CashHUD.Get(), IdleIncomeHUD.Get(), BudsHUD.Get(), GemsHUD.Get()})
         if (canvas) SetHUDLayer(*canvas, DefaultSortingLayer, DefaultSortOrder);
+}
+
+void HUDController::ShowStore() {
+    if (auto store = PopupStore::Instance()) store->ShowSection(PopupStoreSections::Gems);
 }
 
 void HUDController::GameEvents_OnPopupStateChanged() {

@@ -24,6 +24,8 @@ public:
     void RestoreAllHUD();
     void ShowCashOverPopup() { Raise(*CashHUD); }
     void ShowGemsOverPopup() { Raise(*GemsHUD); }
+    // Where gems are sold.
+    void ShowStore();
 
     void Start();
 

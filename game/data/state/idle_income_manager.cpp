@@ -14,7 +14,9 @@
 #include "game/store/popup_force_upgrade.h"
 #include "game/store/popup_must_be_online.h"
 #include "game/store/popup_privacy_agreement.h"
+#include "game/store/popup_purchase_summary.h"
 #include "game/ui/popup_controller.h"
+#include "game/ui/tutorial_highlight_controller.h"
 
 double IdleIncomeManager::IncomeSpeed() {
     float gear = ActiveEquipmentManager::GlobalModifierValue(EquipmentModifierType::OfflineEarnSpeed);
@@ -51,7 +53,8 @@ Routine IdleIncomeManager::ShowOnceReady(Timestep delta) {
     });
     auto isOpen = [](const PopupBase* popup) { return popup && popup->IsVisible(); };
     if (isOpen(PopupMustBeOnline::Instance()) || isOpen(PopupIdleIncome::Instance()) ||
-        isOpen(PopupForceUpgrade::Instance()) || !gameState()->HasCompletedTutorial)
+        isOpen(PopupForceUpgrade::Instance()) || isOpen(PopupPurchaseSummary::Instance()) ||
+        TutorialHighlightController::IsShowing() || !gameState()->HasCompletedTutorial)
         co_return;
     popupController()->HideAll();
     PopupIdleIncome::Instance()->ShowForTimestep(delta);

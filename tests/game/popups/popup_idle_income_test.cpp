@@ -1,6 +1,7 @@
 #include "game/popups/popup_idle_income.h"
 
 #include "game/data/state/idle_income_manager.h"
+#include "game/meta/ad_manager.h"
 #include "game/store/popup_not_enough_currency.h"
 #include "tests/game/ui/screen_test.h"
 
@@ -59,4 +60,26 @@ TEST_F(PopupIdleIncomeTest, OpensAfterALongAbsenceOnceTheTutorialIsDone) {
         Play(0.04);
         EXPECT_EQ(popup().IsVisible(), opens) << seconds << " " << income;
     }
+}
+
+TEST_F(PopupIdleIncomeTest, AVideoWatchedToItsEndPaysOnceMoreAndNeverTwice) {
+    struct Ads : AdManager {
+        std::function<void(bool)> Answer;
+        void ShowRewardedVideo(const std::string&, std::function<void(bool)> adCallback) override {
+            Answer = std::move(adCallback);
+        }
+    };
+    popup().ShowForTimestep({3600, 1000, TimestepReason::Sync});
+    EXPECT_FALSE(IsActive(body + "Double/Buy/Video"));
+    auto& ads = Make("Ads").Add<Ads>();
+    popup().ShowForTimestep({3600, 1000, TimestepReason::Sync});
+    Play(0.5);
+    Tap(body + "Double/Buy/Video");
+    ads.Answer(false);
+    EXPECT_TRUE(popup().IsVisible());
+    EXPECT_EQ(Here().Cash(), 3000);
+    ads.Answer(true);
+    EXPECT_FALSE(popup().IsVisible());
+    ads.Answer(true);
+    EXPECT_EQ(Here().Cash(), 4000);
 }

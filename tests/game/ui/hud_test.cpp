@@ -2,8 +2,14 @@
 #include "game/data/config/event_reward_setting.h"
 #include "game/data/config/language.h"
 #include "game/data/config/loot_table_entry_setting.h"
+#include "game/data/state/improvement_modifiers_state.h"
+#include "game/location/travel_manager.h"
 #include "game/popups/popup_idle_income.h"
 #include "game/popups/popup_upgrades.h"
+#include "game/store/popup_ad_boost.h"
+#include "game/store/popup_purchase_summary.h"
+#include "game/store/popup_settings.h"
+#include "game/store/popup_store.h"
 #include "game/ui/bottom_hud.h"
 #include "game/ui/doober_controller.h"
 #include "game/ui/hud_controller.h"
@@ -11,6 +17,7 @@
 #include "game/ui/popup_controller.h"
 #include "game/ui/smooth_move_controller.h"
 #include "game/ui/text_writter.h"
+#include "game/ui/tutorial_highlight_controller.h"
 #include "game/ui/ui_label.h"
 #include "game/ui/ui_typewriter_text.h"
 #include "tests/game/ui/screen_test.h"
@@ -213,4 +220,83 @@ TEST_F(HUDTest, TextsAreTypedLetterByLetter) {
     EXPECT_EQ(label.text(), "n<color=#00000000>o</color>");
     Play(0.1);
     EXPECT_EQ(label.text(), "no");
+}
+
+TEST_F(HUDTest, AnEventIsLeftForAMainLocationThatThePlayerStillHas) {
+    struct Travel : TravelManager {
+        std::string Target;
+        void TravelTo(const std::string& locationId, bool) override { Target = locationId; }
+    };
+    auto& travel = Make("Travel").Add<Travel>();
+    AddEvent("event-1", StartTime - 100, 3);
+    gameState()->FindOrCreateLocationState("2");
+    gameState()->CurrentLocationId = "event-1";
+    Open("HUD");
+    Play(0.04);
+    for (auto [previous, target] : {std::pair{"2", "2"}, {"1", "2"}, {"event-1", "2"}, {"", "2"}}) {
+        travel.Target.clear();
+        gameState()->PreviousLocationId = std::string(previous);
+        Tap("HUD/Event/Return");
+        EXPECT_EQ(travel.Target, target) << previous;
+    }
+}
+
+TEST_F(HUDTest, TheTutorialKeepsThePlayerFromOtherScreens) {
+    Open("Popups");
+    Open("HUD");
+    Play(0.1);
+    Object& highlight = Make("Highlight");
+    highlight.Add<TutorialHighlightController>();
+    Object& overlay = highlight.AddChild("Overlay");
+    auto upgradesOpen = [] {
+        BottomHUD::Instance()->UpgradePressed();
+        bool open = PopupUpgrades::Instance()->IsVisible();
+        PopupUpgrades::Instance()->Hide();
+        return open;
+    };
+    EXPECT_TRUE(upgradesOpen());
+    BottomHUD::Instance()->TutorialIgnoreUpgradePress = true;
+    EXPECT_FALSE(upgradesOpen());
+    Tap("HUD/Menu");
+    EXPECT_FALSE(PopupSettings::Instance()->IsVisible());
+    overlay.SetActive(false);
+    EXPECT_TRUE(upgradesOpen());
+    Tap("HUD/Menu");
+    EXPECT_TRUE(PopupSettings::Instance()->IsVisible());
+}
+
+TEST_F(HUDTest, TheGemCounterLeadsToTheStoreAndLeavesOutWhatIsBeingHandedOver) {
+    struct Store : PopupStore {
+        std::optional<PopupStoreSections> Shown;
+        void ShowSection(PopupStoreSections section) override { Shown = section; }
+    };
+    struct Boost : PopupAdBoost {
+        float Seconds = 0;
+        void ShowAdBoost(float seconds) override { Seconds = seconds; }
+    };
+    Open("HUD");
+    auto& store = Make("Store").Add<Store>();
+    auto& boost = Make("Boost").Add<Boost>();
+    Play(0.04);
+    Tap("HUD/Gems");
+    EXPECT_EQ(store.Shown, PopupStoreSections::Gems);
+    for (auto [longer, seconds] : {std::pair{0.f, 300.f}, {1.f, 300.f}, {1.5f, 450.f}}) {
+        gameState()->improvementModifiersState().AdBonusDurationIncrease = longer;
+        BottomHUD::Instance()->IncomeBoostPressed();
+        EXPECT_EQ(boost.Seconds, seconds);
+    }
+
+    gameState()->DeductGems(gameState()->Gems());
+    gameState()->AddGems(30, false);
+    Object& summary = Make("Summary");
+    summary.Add<PopupPurchaseSummary>();
+    Object& content = summary.AddChild("Content");
+    for (auto [pending, text] : {std::pair{10, "20"}, {50, "0"}}) {
+        PopupPurchaseSummary::Instance()->TotalGemsPending = pending;
+        Play(0.04);
+        EXPECT_EQ(TextAt("HUD/Gems/Text"), text);
+    }
+    content.SetActive(false);
+    Play(0.04);
+    EXPECT_EQ(TextAt("HUD/Gems/Text"), "30");
 }
