@@ -10,6 +10,7 @@ void PopupRateUs::Layout(Describe<PopupRateUs> d) {
     d.Field("PromptRoot", &P::PromptRoot)
         .Field("ReviewRoot", &P::ReviewRoot)
         .Field("SupportRoot", &P::SupportRoot)
+        .Field("SupportButton", &P::SupportButton)
         .Action("OnYesClicked", &P::onYesClicked)
         .Action("OnNoClicked", &P::onNoClicked)
         .Action("OnReviewClicked", &P::OnReviewClicked)
@@ -24,6 +25,7 @@ void PopupRateUs::Show() {
 
 void PopupRateUs::OnShow() {
     analyticsManager()->Send("review_prompt_show");
+    SupportButton->SetActive(bool(ZendeskManager::Instance()));
     ShowStep(PromptRoot);
 }
 

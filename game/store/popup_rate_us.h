@@ -9,6 +9,7 @@ public:
     static void Layout(Describe<PopupRateUs> d);
 
     Ref<Object> PromptRoot, ReviewRoot, SupportRoot;  // one step each
+    Ref<Object> SupportButton;                        // there while the game has a support desk
 
     void Show() override;
     void OnShow() override;

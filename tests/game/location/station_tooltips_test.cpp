@@ -8,6 +8,7 @@
 #include "game/location/station_upgrade_button.h"
 #include "game/location/station_upgrade_tooltip.h"
 #include "game/location/upgrade_delivery_crate.h"
+#include "game/store/popup_rate_us.h"
 #include "tests/game/game_test.h"
 #include "tests/game/location/finger.h"
 #include "tests/game/location/test_shop.h"
@@ -147,4 +148,16 @@ TEST_F(StationTooltipsTest, AStationOpensForItsPrice) {
     EXPECT_TRUE(Station(4).IsUnlocked());
     EXPECT_EQ(shop.Location().Cash(), 50);
     EXPECT_FALSE(unlock.IsShowing());
+}
+
+TEST_F(StationTooltipsTest, OnlyTheThirdShopAsksWhetherThePlayerLikesTheGameAndOnlyOnce) {
+    auto popup = PopupRateUs::Instance();
+    for (auto [location, isAsked] : {std::pair{"1", false}, {"2", true}, {"2", false}}) {
+        GameAccess::gameState()->CurrentLocationId = std::string(location);
+        shop.Unlock(1);
+        EXPECT_FALSE(popup->IsVisible());
+        Play(1.1);
+        EXPECT_EQ(popup->IsVisible(), isAsked) << location;
+        if (isAsked) popup->Hide();
+    }
 }

@@ -1,6 +1,7 @@
 #include "engine/touch/input.h"
 #include "game/core/android_back_button_manager.h"
 #include "game/online/notification_manager.h"
+#include "game/online/platform_service_account.h"
 #include "game/store/popup_fake_ad.h"
 #include "game/store/popup_force_upgrade.h"
 #include "game/store/popup_ios_tracking_message.h"
@@ -139,4 +140,28 @@ TEST_F(SystemPopupsTest, TheSystemIsAskedForRemindersOnlyAfterAYes) {
     popup->YesClicked();
     EXPECT_EQ(notifications.Asked, 1);
     EXPECT_FALSE(popup->IsVisible());
+}
+
+TEST_F(SystemPopupsTest, TheSavedGameIsLinkedToAnAccountWhereThereIsOne) {
+    struct Account : PlatformServiceAccount {
+        bool IsLinked = false;
+        bool IsCloudSaveLinked() const override { return IsLinked; }
+        void LinkCloudSave(std::function<void()>, std::function<void()>, bool) override { IsLinked = true; }
+        void Unlink() override { IsLinked = false; }
+    };
+    Open("Popups");
+    auto popup = PopupSettings::Instance();
+    const std::string cloud = "Popups/Settings Popup/Content/Frame/Body/Rows/Cloud";
+    popup->Show();
+    EXPECT_FALSE(IsActive(cloud));
+    auto& account = Make("Account").Add<Account>();
+    popup->Show();
+    Play(0.5);
+    Tap(cloud + "/Link/Connect");
+    EXPECT_TRUE(account.IsLinked);
+    popup->Refresh();
+    Play(0.04);
+    Tap(cloud + "/Link/Disconnect");
+    EXPECT_FALSE(account.IsLinked);
+    EXPECT_TRUE(IsActive(cloud + "/Link/Connect"));
 }
