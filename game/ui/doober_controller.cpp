@@ -1,6 +1,7 @@
 #include "game/ui/doober_controller.h"
 
 #include "engine/draw/camera.h"
+#include "engine/draw/image.h"
 #include "engine/draw/sprite_renderer.h"
 #include "engine/motion/tween.h"
 #include "engine/object/world.h"
@@ -13,7 +14,9 @@
 #include "game/data/config/event_reward_setting.h"
 #include "game/data/config/level_settings.h"
 #include "game/data/state/grow_location_state.h"
+#include "game/meta/event_manager.h"
 #include "game/ui/bottom_hud.h"
+#include "game/ui/button_exit_event_last_location.h"
 #include "game/ui/doober_targets.h"
 #include "game/ui/hud_controller.h"
 #include "game/ui/milestone_loot_card_drop_doober.h"
@@ -46,6 +49,16 @@ struct Heap {
 Ref<Object> StoreTarget() {
     auto bar = BottomHUD::Instance();
     return bar ? bar->FindSection("Store") : nullptr;
+}
+
+// The counter of the event's currency; at an event that hides it, the button that leads back home.
+Ref<Object> MilestoneTokinTarget() {
+    auto hud = HUDController::Instance();
+    if (!hud) return nullptr;
+    Ref<Object> counter = hud->BudDooberTarget;
+    if (!EventManager::IsCurrentLocationEvent() || (counter && counter->ActiveInTree())) return counter;
+    auto exit = hud->GetBelow<ButtonExitEventLastLocation>();
+    return exit ? &exit->LocationIcon->object() : nullptr;
 }
 
 Ref<Object> BoostTarget(Ref<Object> chosen) {
@@ -286,11 +299,13 @@ void DooberController::DropTrophy(const EventRewardSetting& reward, Vec2 fromPos
 }
 
 void DooberController::DropMilestoneTokin(int count, Vec2 fromPosition, float delay) {
-    auto hud = HUDController::Instance();
-    if (!hud || !hud->BudDooberTarget) return;
-    DOAnimate(GetRadialTokinSpriteDooberSetting(CurrencySkin::TokinSprite(), hud->BudDooberTarget, count, 32,
-                                                1, "Coin-Single"),
-              fromPosition, delay);
+    StartRoutine(Later(delay, [=, this] {
+        Ref<Object> target = MilestoneTokinTarget();
+        if (!target) return;
+        auto sprite = CurrencySkin::TokinSprite();
+        DOAnimate(GetRadialTokinSpriteDooberSetting(sprite, target, count, 32, 1, "Coin-Single"),
+                  fromPosition, 0);
+    }));
 }
 
 void DooberController::DropMilestoneLootCard(const LootTableEntrySetting& lootDrop, int quantity,

@@ -202,6 +202,19 @@ TEST_F(HUDTest, GearWonAtAStationFliesToTheGearButton) {
     EXPECT_FALSE(card);
 }
 
+TEST_F(HUDTest, AnEventsCurrencyFliesToTheWayHomeWhileItsCounterIsHidden) {
+    AddEvent("event-1", StartTime - 100, 3);
+    gameState()->CurrentLocationId = "event-1";
+    Object& hud = Open("HUD");
+    Object& air = Open("Flying Rewards");
+    Play(0.04);
+    hud.Find("Tokins")->SetActive(false);
+    dooberController()->DropMilestoneTokin(1, {50, 0}, 0);
+    Play(0.86);
+    Vec2 home = hud.Find("Event/Return/Icon")->Position().XY();
+    EXPECT_LT(Distance(air.GetBelow<SpriteRenderer>()->object().Position().XY(), home), 100);
+}
+
 TEST_F(HUDTest, TextsAreTypedLetterByLetter) {
     UILabel& label = Make("Label").Add<UILabel>();
     int finished = 0;
