@@ -1,10 +1,14 @@
 // The first shop with everything that can be bought there.
 #include "engine/clock.h"
 #include "engine/data/random.h"
+#include "engine/draw/graphics.h"
+#include "engine/engine.h"
 #include "engine/object/world.h"
 #include "game/data/state/game_state_manager.h"
 #include "game/game.h"
 #include "game/location/customer_manager.h"
+#include "game/ui/doober_controller.h"
+#include "game/ui/radial_doober.h"
 #include "tests/game/location/shop_watch.h"
 #include "tests/game/location/test_shop.h"
 #include "tests/services/test_services.h"
@@ -54,6 +58,21 @@ void BusiestShop(benchmark::State& state) {
     for (auto _ : state) Play(frame, FillUp);
 }
 BENCHMARK(BusiestShop)->Arg(1)->Arg(10)->Unit(benchmark::kMillisecond);
+
+// 200 gems on their way to the counter over the busiest shop, all of it drawn off screen.
+void FlyingRewards(benchmark::State& state) {
+    FastGame game;
+    TestShop shop;
+    shop.BuyEverything();
+    if (!graphics().OpenOffScreen(1280, 720)) return state.SkipWithError("nothing to draw with");
+    Play(10, FillUp);
+    DooberController::Instance()->DropGems(1000, {});
+    Play(0.5, Draw);
+    for (auto _ : state) Play(frame, Draw);
+    state.counters["gems"] = double(world().FindAll<RadialDoober>().size());
+    graphics().Close();
+}
+BENCHMARK(FlyingRewards)->Iterations(20)->Unit(benchmark::kMillisecond);
 
 // An hour in which somebody sees to it that everyone is served and pays.
 void HourInTheShop(benchmark::State& state) {
