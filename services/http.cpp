@@ -45,18 +45,23 @@ struct Http::Transfer {
         Set(CURLOPT_QUICK_EXIT, 1L);  // don't wait for a name server when dropped
         if (IsLocal(request.url)) Set(CURLOPT_PROXY, "");
         if (request.method == HttpRequest::Method::Head) Set(CURLOPT_NOBODY, 1L);
-        if (request.method == HttpRequest::Method::Post) {
-            Set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(request.body.size()));
-            Set(CURLOPT_POSTFIELDS, request.body.data());
-            headers = curl_slist_append(nullptr, ("Content-Type: " + request.contentType).c_str());
-            Set(CURLOPT_HTTPHEADER, headers);
-        }
     }
     ~Transfer() {
         curl_easy_cleanup(handle);
         curl_slist_free_all(headers);
     }
     Transfer(const Transfer&) = delete;
+
+    // On the worker's thread.
+    void Begin() {
+        if (request.method == HttpRequest::Method::Post) {
+            if (request.makeBody) request.body = request.makeBody();
+            Set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(request.body.size()));
+            Set(CURLOPT_POSTFIELDS, request.body.data());
+            headers = curl_slist_append(nullptr, ("Content-Type: " + request.contentType).c_str());
+            Set(CURLOPT_HTTPHEADER, headers);
+        }
+    }
 
     void Set(CURLoption option, auto value) { curl_easy_setopt(handle, option, value); }
 
@@ -120,13 +125,16 @@ void Http::Work() {
         return running.erase(entry);
     };
     while (true) {
+        std::vector<std::unique_ptr<Transfer>> fresh;
         {
             std::lock_guard lock(mutex);
             if (ending) break;
-            for (auto& transfer : std::exchange(sent, {})) {
-                curl_multi_add_handle(transfers, transfer->handle);
-                running[transfer->handle] = std::move(transfer);
-            }
+            fresh.swap(sent);
+        }
+        for (auto& transfer : fresh) {
+            transfer->Begin();
+            curl_multi_add_handle(transfers, transfer->handle);
+            running[transfer->handle] = std::move(transfer);
         }
         int left;
         curl_multi_perform(transfers, &left);

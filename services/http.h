@@ -14,6 +14,8 @@ struct HttpRequest {
     std::string contentType;  // of the body of a post
     std::string body;
     double timeout = 30;  // seconds from sending to the last byte of the reply
+    // Puts together a large body, on the thread of the transfers.
+    std::function<std::string()> makeBody;
 };
 
 struct HttpReply {

@@ -41,7 +41,11 @@ double Preferences::GetReal(std::string_view key, double otherwise) const {
 bool Preferences::Has(std::string_view key) const { return values.contains(key); }
 
 void Preferences::SetText(const std::string& key, std::string text) {
-    Change(key, std::make_shared<const std::string>(std::move(text)));
+    SetText(key, std::make_shared<const std::string>(std::move(text)));
+}
+
+void Preferences::SetText(const std::string& key, std::shared_ptr<const std::string> text) {
+    Change(key, std::move(text));
 }
 
 void Preferences::SetInt(const std::string& key, int number) { Change(key, number); }

@@ -20,6 +20,8 @@ public:
     bool Has(std::string_view key) const;
 
     void SetText(const std::string& key, std::string text);
+    // A large text can be shared instead of copied.
+    void SetText(const std::string& key, std::shared_ptr<const std::string> text);
     void SetInt(const std::string& key, int number);
     void SetReal(const std::string& key, double number);
     void Delete(const std::string& key);

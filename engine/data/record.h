@@ -104,6 +104,12 @@ concept RecordType = requires(FieldList<T>& fields) {
 template <class T>
 concept ScalarType = std::is_arithmetic_v<T> || FixedEnum<T>;
 
+// Lists and maps of shared records have no gaps: a null among them is left out.
+template <class T>
+concept SharedType = requires(T value) {
+    value.use_count();
+};
+
 template <ScalarType T>
 void WriteJson(JsonWriter& writer, T value) {
     if constexpr (std::is_same_v<T, bool>) {
@@ -194,7 +200,11 @@ void WriteJson(JsonWriter& writer, const std::vector<T>& list) {
 template <class T>
 void ReadJson(JsonReader& reader, std::vector<T>& list) {
     list.clear();
-    if (!reader.TakeNull()) reader.Items([&] { ReadJson(reader, list.emplace_back()); });
+    if (reader.TakeNull()) return;
+    reader.Items([&] {
+        if (SharedType<T> && reader.TakeNull()) return;
+        ReadJson(reader, list.emplace_back());
+    });
 }
 
 // Keys of a map: texts as they are, numbers as decimal text, enumerations by their members' names.
@@ -233,7 +243,10 @@ void ReadJson(JsonReader& reader, OrderedMap<Key, Value>& map) {
     using KeyView = typename OrderedMap<Key, Value>::KeyView;
     map.clear();
     if (reader.TakeNull()) return;
-    reader.Members([&](std::string_view key) { ReadJson(reader, map[ReadKey<KeyView>(reader, key)]); });
+    reader.Members([&](std::string_view key) {
+        if (SharedType<Value> && reader.TakeNull()) return;
+        ReadJson(reader, map[ReadKey<KeyView>(reader, key)]);
+    });
 }
 
 template <RecordType Record>

@@ -13,6 +13,15 @@ namespace {
 
 constexpr std::string_view signInEndpoint = "players/firebase/login";
 
+// The signature covers exactly the text that is sent, which therefore travels as a text itself.
+std::string SignedText(const OrderedMap<std::string, std::string>& fields, const std::string& signingText) {
+    std::string data = ToJson(fields);
+    OrderedMap<std::string, std::string> envelope;
+    envelope["signature"] = Sha256(signingText + data);
+    envelope["data"] = std::move(data);
+    return ToJson(envelope);
+}
+
 }  // namespace
 
 ApiRequest::ApiRequest(std::string_view endpoint)
@@ -40,9 +49,15 @@ void ApiRequest::Begin() {
     url = services().BackendUrl() + "/" + method;
     startTime = Clock::RealSeconds();
     if (Verbose) Log("ApiRequest.Send: " + url);
-    call = services().http.Send(
-        {HttpRequest::Method::Post, url, "application/json", ToPostData(), double(RequestTimeout)});
+    HttpRequest post{HttpRequest::Method::Post, url, "application/json"};
+    post.makeBody = [fields = fields, key = services().settings.SigningText()] {
+        return SignedText(fields, key);
+    };
+    post.timeout = RequestTimeout;
+    call = services().http.Send(std::move(post));
 }
+
+std::string ApiRequest::ToPostData() const { return SignedText(fields, services().settings.SigningText()); }
 
 // What every request tells of the player and the app, behind the sender's own fields.
 void ApiRequest::AddCommonFields() {
@@ -52,15 +67,6 @@ void ApiRequest::AddCommonFields() {
     AddField("clientTs", std::to_string(TimeManager::Time()));
     AddField("platform", BuildInfoManager::Platform());
     AddField("appVersion", BuildInfoManager::VersionString());
-}
-
-// The signature covers exactly the text that is sent, which therefore travels as a text itself.
-std::string ApiRequest::ToPostData() const {
-    std::string data = ToJson(fields);
-    OrderedMap<std::string, std::string> envelope;
-    envelope["signature"] = Sha256(services().settings.SigningText() + data);
-    envelope["data"] = data;
-    return ToJson(envelope);
 }
 
 double ApiRequest::RequestDuration() const { return Clock::RealSeconds() - startTime; }

@@ -13,10 +13,10 @@ bool failed = false;
 
 }  // namespace
 
-void GameStateBackup::Write(std::string text) {
+void GameStateBackup::Write(std::shared_ptr<const std::string> text) {
     Settle();
     writing = std::async(std::launch::async, [files = services().files, text = std::move(text)] {
-        return files.Write(FileName, text);
+        return files.Write(FileName, *text);
     });
 }
 

@@ -2,8 +2,17 @@
 #include "game/data/state/game_state.h"
 #include "game/meta/event_manager.h"
 #include "game/meta/tournament_event_manager.h"
+#include "game/online/analytics_manager.h"
 
 // The balances of the saved game that belong to no single location.
+
+namespace {
+
+void Report(const char* event, const AnalyticProperties& properties) {
+    if (auto analytics = GameAccess::analyticsManager()) analytics->Send(event, properties);
+}
+
+}  // namespace
 
 void GameState::AddGems(int gems, bool arePaid) {
     (arePaid ? mPaidGems : mFreeGems) += gems;
@@ -13,6 +22,7 @@ void GameState::AddGems(int gems, bool arePaid) {
 
 bool GameState::DeductGems(int gems) {
     if (gems == 0) return true;
+    if (gems < 0) Report("gem_spend_error", {{"error_message", "Negative gem spend specified"}});
     if (gems < 0 || Gems() < gems) return false;
 
     int free = std::min(gems, mFreeGems);
@@ -78,5 +88,8 @@ void GameState::AddGoalPoints(int points, const std::string& source) {
     DailyGoalPointBalance += points;
     WeeklyGoalPointBalance += points;
     TotalGoalPointsCollected += points;
+    Report(
+        "goal_points_earned",
+        {{"goal_point_balance", DailyGoalPointBalance}, {"goal_points_added", points}, {"source", source}});
     GameEvents::Trigger_OnGoalPointsEarned(points, source);
 }

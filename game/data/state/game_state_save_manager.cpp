@@ -78,17 +78,19 @@ void GameStateSaveManager::OnBootupStarted() {
     if (!gameState()->IsNewInstall) SaveCloud();
 }
 
-// Whatever copy can be read counts, the later one first.
+// Whatever copy can be read counts, the later one first. From then on the preferences hold the live game.
 void GameStateSaveManager::LoadLocal() {
     Log("GameStateSaveManager.LoadLocal: Loading local data");
     Preferences& preferences = services().preferences;
+    const std::string saved = preferences.GetText(GameDataPrefsKey);
     Shared<GameState> game;
     std::vector<std::string> unreadable;
-    for (const std::string& text :
-         {GetLocalGameStateJson(true), preferences.GetText(GameDataPrefsKey), GameStateBackup::Read()}) {
-        std::string reason;
+    bool isStored = true;
+    for (const std::string& text : {GetLocalGameStateJson(true), saved, GameStateBackup::Read()}) {
         if (text.empty() || game || std::ranges::count(unreadable, text)) continue;
+        std::string reason;
         game = ReadGame(text, reason);
+        isStored = game && text == saved;
         if (game) continue;
         ReportUnreadable(text, reason);
         unreadable.push_back(text);
@@ -102,7 +104,7 @@ void GameStateSaveManager::LoadLocal() {
     }
     if (gameState()->SaveID.empty()) gameState()->SaveID = NewGuid();
     timePassedLocalSave = 0;
-    if (unreadable.empty()) return;
+    if (isStored) return;
 
     preferences.Together([&] {
         for (const std::string& text : unreadable) SetAside(text);
@@ -158,14 +160,14 @@ std::string GameStateSaveManager::GetLocalGameStateJson(bool logMismatch) const 
 }
 
 void GameStateSaveManager::SaveLocal(const GameState& state) {
-    std::string text = state.JSON();
+    auto text = std::make_shared<const std::string>(state.JSON());
     if (defaultSettings()->UseSessionMismatchProtection) {
         if (GameStateBackup::TakeFailure()) Report("game_state_backup_save_error");
         GameStateBackup::Write(text);
     } else {
         GameStateBackup::Delete();
     }
-    services().preferences.SetText(GameDataPrefsKey, std::move(text));
+    services().preferences.SetText(GameDataPrefsKey, text);
     timePassedLocalSave = 0;
 }
 
@@ -187,7 +189,7 @@ void GameStateSaveManager::SaveCloud() {
     if (!IsCloudSaveAllowed()) return;
     cloudSaving = true;
     auto request = std::make_shared<ApiRequest>("players/data/save");
-    request->AddField("state", GetLocalGameStateJson(false));
+    request->AddField("state", services().preferences.GetText(GameDataPrefsKey));
     request->Callback = [self = Ref(this)](const ApiResponse&) {
         if (!self) return;
         self->timePassedCloudSave = 0;
@@ -207,14 +209,15 @@ float GameStateSaveManager::CloudSaveInterval() const {
     return isMobile ? defaultSettings()->CloudSaveCarrierInterval : defaultSettings()->CloudSaveWiFiInterval;
 }
 
+// Each copy costs its frame something, so the two never share one.
 void GameStateSaveManager::Update() {
     float seconds = world().Frame().Delta;
     timePassedLocalSave += seconds;
     bool canSaveCloud = !cloudSaving && DeviceStateManager::IsConnectedToInternet();
     if (canSaveCloud) timePassedCloudSave += seconds;
     bool isCloudSaveDue = canSaveCloud && timePassedCloudSave > CloudSaveInterval();
-    SaveRespectively(timePassedLocalSave > defaultSettings()->LocalSaveInterval,
-                     std::exchange(CloudSaveNow, false) || isCloudSaveDue);
+    bool doCloudSave = std::exchange(CloudSaveNow, false) || isCloudSaveDue;
+    SaveRespectively(!doCloudSave && timePassedLocalSave > defaultSettings()->LocalSaveInterval, doCloudSave);
 }
 
 // A video or a payment is no end of a session.

@@ -7,12 +7,19 @@
 void ImprovementModifiersState::ChangeValueModifier(float value, ImprovementType improvementType) {
     using S = ImprovementModifiersState;
     // In the order of the types.
-    constexpr float S::*modifiers[] = {
-        &S::TipChance,     &S::AdBoostValue,           &S::InvestorGemsChance,    &S::OfflineTimeIncrease,
-        &S::AdBonusDurationIncrease, &S::TipMultiplier, &S::OfflineEarningIncrease, &S::InvestorValueIncrease,
-        &S::CustomerSpeedMultiplier, &S::StartingCashValue};
+    constexpr float S::*modifiers[] = {&S::TipChance,
+                                       &S::AdBoostValue,
+                                       &S::InvestorGemsChance,
+                                       &S::OfflineTimeIncrease,
+                                       &S::AdBonusDurationIncrease,
+                                       &S::TipMultiplier,
+                                       &S::OfflineEarningIncrease,
+                                       &S::InvestorValueIncrease,
+                                       &S::CustomerSpeedMultiplier,
+                                       &S::StartingCashValue};
     if (auto index = size_t(improvementType); index < std::size(modifiers))
         this->*modifiers[index] = value;
     else
-        LogError("ImprovementModifiersState.ChangeValueModifier: improvementType " + EnumName(improvementType));
+        LogError("ImprovementModifiersState.ChangeValueModifier: improvementType " +
+                 EnumName(improvementType));
 }

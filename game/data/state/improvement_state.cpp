@@ -28,5 +28,6 @@ void ImprovementState::AddLevel() {
 }
 
 void ImprovementState::TakeEffect() {
-    gameState()->improvementModifiersState().ChangeValueModifier(CurrentLevel()->Value, ImprovementSetting()->Type);
+    gameState()->improvementModifiersState().ChangeValueModifier(CurrentLevel()->Value,
+                                                                 ImprovementSetting()->Type);
 }

@@ -24,7 +24,10 @@ public:
     void Configure(const std::string& tables = "", const std::string& defaults = "");
     // A live event whose shop works like the others. The further members begin with a comma.
     void AddEvent(const std::string& id, int64_t start, int days, const std::string& balance = "");
-    std::string eventTables;  // more of the main document beside the event
+    std::string eventTables;  // more of the main document beside the events
+
+private:
+    std::string events;
 };
 
 // A test of what a player owns.

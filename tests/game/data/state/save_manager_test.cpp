@@ -32,7 +32,7 @@ protected:
     }
     void Store(const std::string& preference, const std::string& backup) {
         outside.preferences.SetText(Key, preference);
-        GameStateBackup::Write(backup);
+        GameStateBackup::Write(std::make_shared<std::string>(backup));
     }
     // What the backend has of the player, once all that is under way has arrived there.
     std::string CloudCopy() {

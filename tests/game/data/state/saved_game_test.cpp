@@ -41,3 +41,11 @@ TEST_F(SavedGameTest, ANewGameWaitsForItsFirstCrateAndHasNoPlaceYet) {
     EXPECT_EQ(Here().Cash(), 100);
     EXPECT_THAT(game.JSON(), testing::HasSubstr(R"("gs":{"0":{"i":"0")"));
 }
+
+TEST_F(SavedGameTest, WhatIsMissingFromAListLeavesNoGap) {
+    GameState game;
+    ASSERT_TRUE(
+        FromJson(R"({"gs":{"0":null,"1":{"i":"1"}},"costuInv":[null,{"k":"cap"}],"opt":null})", game));
+    EXPECT_EQ(game.AllGrowLocationsState.size(), 1);
+    EXPECT_EQ(game.EquipmentInventory.size(), 1);
+}

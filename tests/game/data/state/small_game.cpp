@@ -63,9 +63,10 @@ void SmallGame::Configure(const std::string& tables, const std::string& defaults
 }
 
 void SmallGame::AddEvent(const std::string& id, int64_t start, int days, const std::string& balance) {
-    Configure(R"(,"events":[{"k":")" + id + R"(","l":"e","sts":)" + std::to_string(start) + R"(,"dd":)" +
-              std::to_string(days) + R"(,"sr1":"hats","sr2":"tools"}])" + eventTables);
+    events += (events.empty() ? "" : ",") + (R"({"k":")" + id + R"(","l":"e","sts":)") +
+              std::to_string(start) + R"(,"dd":)" + std::to_string(days) + R"(,"sr1":"hats","sr2":"tools"})";
     services().preferences.SetText("evBalance_e", R"({"etp":"EventGear","maxUpgrades":20,"numWorkers":2,
         "levelStations":)" + Stations("1") + "," + Values() +
                                                       "," + Growth + balance + "}");
+    Configure(R"(,"events":[)" + events + "]" + eventTables);
 }

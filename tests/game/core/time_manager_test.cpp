@@ -1,0 +1,68 @@
+#include "game/core/time_manager.h"
+
+#include "game/data/state/game_state_save_manager.h"
+#include "tests/game/data/state/player_test.h"
+
+class TimeSyncTest : public PlayerTest {
+protected:
+    TimeSyncTest() : time(Make("Clock").Add<TimeManager>()) {
+        Make("Save").Add<GameStateSaveManager>();
+        Begin();
+    }
+
+    // The local backend tells the device's time.
+    TimeSyncResult Sync() {
+        TimeSyncResult result;
+        time.SyncServerTime([&](const TimeSyncResult& told) { result = told; }, 5);
+        EXPECT_EQ(TimeManager::IsSyncing, outside.device.NetworkReachability() != Reachability::NotReachable);
+        Play(1);
+        EXPECT_FALSE(TimeManager::IsSyncing);
+        return result;
+    }
+    double Behind() { return Clock::UnixSeconds() - TimeManager::TimeFractional(); }
+
+    TimeManager& time;
+};
+
+TEST_F(TimeSyncTest, TheClockJumpsForwardAndTimeAwayPasses) {
+    gameState()->TrackedTs = StartTime - 3600;
+    double timer = TimerManager::GetTimeLeft("grow_box_free");
+    auto result = Sync();
+    EXPECT_TRUE(result.Success);
+    EXPECT_NEAR(result.Delta, 3600, 2);
+    EXPECT_NEAR(Behind(), 0, 2);
+    EXPECT_NEAR(TimerManager::GetTimeLeft("grow_box_free"), timer - 3600, 2);
+    EXPECT_TRUE(outside.preferences.Has(GameStateSaveManager::GameDataPrefsKey));
+}
+
+TEST_F(TimeSyncTest, TheClockNeverGoesBack) {
+    gameState()->TrackedTs = StartTime + 3600;
+    auto result = Sync();
+    EXPECT_TRUE(result.Success);
+    EXPECT_EQ(result.Delta, 0);
+    EXPECT_NEAR(Behind(), -3600, 2);
+}
+
+TEST_F(TimeSyncTest, ANewGameIsNotPaidForTheYearsBefore) {
+    gameState()->TrackedTs = 0;
+    double timer = TimerManager::GetTimeLeft("grow_box_free");
+    EXPECT_TRUE(Sync().Success);
+    EXPECT_NEAR(Behind(), 0, 2);
+    EXPECT_NEAR(TimerManager::GetTimeLeft("grow_box_free"), timer, 2);
+}
+
+TEST_F(TimeSyncTest, WithoutANetworkNothingHappens) {
+    outside.device.PretendReachability(Reachability::NotReachable);
+    gameState()->TrackedTs = StartTime - 3600;
+    EXPECT_FALSE(Sync().Success);
+    EXPECT_NEAR(Behind(), 3600, 2);
+}
+
+TEST_F(TimeSyncTest, OnlyALongAbsenceAsksForTheTime) {
+    for (auto [seconds, isAsked] : {std::pair(299, false), {300, true}}) {
+        time.OnGamePaused();
+        Clock::Advance(seconds);
+        time.OnGameResumed();
+        EXPECT_EQ(TimeManager::IsSyncing, isAsked);
+    }
+}
