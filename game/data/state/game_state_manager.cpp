@@ -3,15 +3,24 @@
 #include <ctime>
 
 #include "engine/clock.h"
+#include "engine/data/numbers.h"
 #include "engine/log.h"
 #include "game/core/core_extensions.h"
+#include "game/core/dev.h"
 #include "game/core/timer_manager.h"
+#include "game/data/config/equipment_setting.h"
 #include "game/data/config/kept.h"
+#include "game/data/state/equipment_state.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_query.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/data/state/idle_income_manager.h"
+#include "game/data/state/inventory_manager.h"
+#include "game/meta/equipment_inventory_manager.h"
+#include "game/popups/popup_strain_refund.h"
+#include "game/store/popup_must_be_online.h"
+#include "game/ui/popup_controller.h"
 
 namespace {
 
@@ -60,6 +69,42 @@ void CountPlayTime(GameState& game, double seconds) {
     game.TimeSpentInGameToday += static_cast<float>(seconds);
 }
 
+void FixNegativeCash() {
+    for (auto& location : GameStateQuery::AllUnlockedLocationsWithEvents()) {
+        double cash = location->Cash();
+        if (cash >= 0) continue;
+        Dev::LogNonFatalException("Player had negative cash: " + NumberText(cash) + ", adding " +
+                                  NumberText(-cash) + " to fix!");
+        location->AddCash(-cash);
+    }
+}
+
+int RefundFor(RarityLevels rarity) {
+    switch (rarity) {
+        case RarityLevels::Common:
+            return 20;
+        case RarityLevels::Rare:
+            return 50;
+        case RarityLevels::Epic:
+        case RarityLevels::Legendary:
+            return 100;
+        default:
+            return 0;
+    }
+}
+
+// The cards themselves stay: plots grow them.
+void RefundStrains() {
+    int gems = 0;
+    for (auto& item : EquipmentInventoryManager::GetInventory()) {
+        auto setting = item->Setting();
+        if (!setting || setting->EquipmentType != EquipmentType::Strain) continue;
+        gems += RefundFor(item->Rarity);
+        InventoryManager::RemoveItem(setting->Key);
+    }
+    if (gems > 0) PopupStrainRefund::Instance()->ShowStrainRefund(gems);
+}
+
 }  // namespace
 
 Ptr<GameState> GameStateManager::State() { return live; }
@@ -67,6 +112,22 @@ Ptr<GameState> GameStateManager::State() { return live; }
 void GameStateManager::SetState(Shared<GameState> state) {
     if (live) Keep(live);
     live = std::move(state);
+}
+
+void GameStateManager::Start() {
+    BaseGameManager::Start();
+    StartRoutine(MendLoadedGame());
+}
+
+Routine GameStateManager::MendLoadedGame() {
+    co_await Until([] { return bool(State()); });
+    FixNegativeCash();
+    co_await Seconds(5);
+    co_await Until([] {
+        return PopupMustBeOnline::Instance() && PopupStrainRefund::Instance() &&
+               !popupController()->IsPopupVisible();
+    });
+    if (!State()->HasBeenRefundedStrains) RefundStrains();
 }
 
 void GameStateManager::AddSeconds(double seconds, TimestepReason reason) {

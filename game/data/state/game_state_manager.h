@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/data/shared.h"
+#include "engine/routine/routine.h"
 #include "game/core/base_game_manager.h"
 #include "game/data/state/timestep.h"
 
@@ -27,7 +28,11 @@ public:
     Timestep CurrentTimeStep;
     Signal<const Timestep&> OnTimeSync;
 
+    void Start();
+
 private:
+    // Evens out what older versions of the game have left behind.
+    Routine MendLoadedGame();
     void PayTimeAway(double seconds);
 
     static inline bool isPayingTimeAway = false;

@@ -51,6 +51,15 @@ TEST_F(TimeStepTest, BoughtImprovementsStretchTimeAway) {
     EXPECT_EQ(Here().Cash(), 100 + 2 * (1500 + 14400));
 }
 
+TEST_F(TimeStepTest, NegativeCashIsEvenedOutWhenAGameIsLoaded) {
+    auto& away = *gameState()->FindOrCreateLocationState("1");
+    Here()._SetCash(-5);
+    away._SetCash(-7);
+    Play(0.1);
+    EXPECT_EQ(Here().Cash(), 0);
+    EXPECT_EQ(away.Cash() + away.UncollectedCash, 0);
+}
+
 TEST_F(TimeStepTest, AnEndedEventEarnsNothing) {
     AddEvent("event_a", StartTime - 2 * 86400, 1);
     auto& shop = *gameState()->FindOrCreateLocationState("event_a");
