@@ -7,6 +7,7 @@
 
 #include <gmock/gmock.h>
 #include <sys/mman.h>
+#include <sys/resource.h>
 #include <sys/wait.h>
 
 #include <csignal>
@@ -159,34 +160,40 @@ TEST_F(SaveManagerTest, ARestoredGameTakesThePlaceOfTheOldOne) {
     EXPECT_TRUE(gameState()->AllTournamentState.contains("cup"));
 }
 
-// A device that is switched off at any moment.
-TEST(SavedGame, SurvivesAKillAtAnyMoment) {
-    struct Progress {
-        std::atomic<int> started, safe;
-    };
-    auto& progress = *static_cast<Progress*>(
-        mmap(nullptr, sizeof(Progress), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
-    TemporaryFolder folder;
-    auto start = [&](auto play) {
+// A device whose data stays from start to start, whatever happens to it in between.
+class DamagedDeviceTest : public testing::Test {
+protected:
+    template <class Play>
+    void Start(Play play) {
         Services device(folder.path);
         RegisterGame();
         SmallGame game;
         auto& manager = world().Scene().AddChild("Save").Add<GameStateSaveManager>();
         manager.OnBootupStarted();
-        play(manager);
+        play(manager, *GameAccess::gameState());
+    }
+
+    TemporaryFolder folder;
+};
+
+TEST_F(DamagedDeviceTest, SurvivesAKillAtAnyMoment) {
+    struct Progress {
+        std::atomic<int> started, safe;
     };
+    auto& progress = *static_cast<Progress*>(
+        mmap(nullptr, sizeof(Progress), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
     for (int kill = 0; kill < 8; ++kill) {
         int before = progress.started;
         pid_t child = fork();
         if (child == 0) {
-            start([&](GameStateSaveManager& manager) {
+            Start([&](GameStateSaveManager& manager, GameState& game) {
                 while (true) {
-                    progress.started = ++GameAccess::gameState()->SessionCount;
+                    progress.started = ++game.SessionCount;
                     if (progress.started % 2) {
                         manager.Save();
                     } else {
                         manager.OnGameQuit();
-                        progress.safe = GameAccess::gameState()->SessionCount;
+                        progress.safe = game.SessionCount;
                     }
                 }
             });
@@ -195,10 +202,48 @@ TEST(SavedGame, SurvivesAKillAtAnyMoment) {
         usleep(kill * 1000);
         ::kill(child, SIGKILL);
         waitpid(child, nullptr, 0);
-        start([&](GameStateSaveManager&) {
-            EXPECT_GE(GameAccess::gameState()->SessionCount, progress.safe) << "after kill " << kill;
+        Start([&](GameStateSaveManager&, GameState& game) {
+            EXPECT_GE(game.SessionCount, progress.safe) << "after kill " << kill;
             EXPECT_FALSE(services().preferences.Has(AsideKey));
         });
     }
     munmap(&progress, sizeof(Progress));
+}
+
+TEST_F(DamagedDeviceTest, SurvivesADamagedStore) {
+    Start([](GameStateSaveManager& manager, GameState& game) {
+        game.PlayerName = "Max";
+        manager.OnGameQuit();
+    });
+    const DataFiles files(folder.path);
+    const std::string sound = *files.Read("preferences.db");
+    const std::string noise(3000, '\x5a');
+    for (const std::string& damaged :
+         {std::string(), noise, sound.substr(0, sound.size() / 2), sound.substr(0, 100),
+          noise + sound.substr(noise.size()), sound.substr(0, sound.size() - noise.size()) + noise}) {
+        files.Write("preferences.db", damaged);
+        Start([&](GameStateSaveManager& manager, GameState& game) {
+            EXPECT_EQ(game.PlayerName, "Max") << damaged.size();
+            manager.OnGameQuit();
+        });
+    }
+}
+
+TEST_F(DamagedDeviceTest, SurvivesAFullDisk) {
+    Start([](GameStateSaveManager& manager, GameState& game) {
+        game.PlayerName = "Max";
+        manager.OnGameQuit();
+    });
+    rlimit roomy;
+    getrlimit(RLIMIT_FSIZE, &roomy);
+    rlimit full{0, roomy.rlim_max};
+    auto before = signal(SIGXFSZ, SIG_IGN);
+    Start([&](GameStateSaveManager& manager, GameState& game) {
+        setrlimit(RLIMIT_FSIZE, &full);
+        game.PlayerName = "Moritz";
+        manager.OnGameQuit();
+    });
+    setrlimit(RLIMIT_FSIZE, &roomy);
+    signal(SIGXFSZ, before);
+    Start([](GameStateSaveManager&, GameState& game) { EXPECT_EQ(game.PlayerName, "Max"); });
 }
