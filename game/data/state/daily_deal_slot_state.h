@@ -2,7 +2,7 @@
 
 #include "game/data/state/saved_record.h"
 
-class Sprite;
+struct Sprite;
 struct StoreDailyDealSetting;
 struct StoreDailyDealSlotSetting;
 
@@ -28,5 +28,7 @@ public:
     bool IsAssigned() const { return !AssignedOffer.empty(); }
     int AssignedOfferDropInt() const;
     int AssignedOfferGemCost() const;
+    // None for a card, which has a look of its own.
+    Ptr<const Sprite> AssignedOfferIcon() const;
     bool IsUnlocked() const;
 };
