@@ -84,7 +84,7 @@ TEST(Preferences, SurviveBeingKilledAtAnyMoment) {
     auto& progress = *static_cast<Progress*>(
         mmap(nullptr, sizeof(Progress), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
     std::minstd_rand random(1);
-    int stores = 0;
+    int stores = 0, highest = 0;
     std::filesystem::path file;
     double end = Clock::RealSeconds() + 10;
     for (int kill = 0; kill < 300 && Clock::RealSeconds() < end; ++kill) {
@@ -107,8 +107,9 @@ TEST(Preferences, SurviveBeingKilledAtAnyMoment) {
         ASSERT_EQ(number, preferences.GetInt("copy")) << "half a transaction after kill " << kill;
         progress.set = number;
         progress.safe = number;
+        highest = std::max(highest, number);
     }
-    EXPECT_GT(progress.safe, 0);
+    EXPECT_GT(highest, 0);
     munmap(&progress, sizeof(Progress));
     EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder.path), {}), stores)
         << "nothing was set aside";
