@@ -6,7 +6,7 @@
 #include "engine/object/world.h"
 #include "game/data/state/game_state_manager.h"
 #include "game/game.h"
-#include "game/location/customer_manager.h"
+#include "game/people/customer_manager.h"
 #include "game/ui/doober_controller.h"
 #include "game/ui/radial_doober.h"
 #include "tests/game/location/shop_watch.h"

@@ -2,12 +2,17 @@
 
 void RegisterGame() {
     RegisterCoreComponents();
+    RegisterBootComponents();
     RegisterConfigComponents();
     RegisterStateComponents();
-    RegisterMetaComponents();
-    RegisterOnlineComponents();
+    RegisterGearComponents();
+    RegisterBoostsComponents();
+    RegisterEventsComponents();
+    RegisterGoalsComponents();
+    RegisterAppComponents();
+    RegisterPeopleComponents();
     RegisterLocationComponents();
+    RegisterTravelComponents();
     RegisterUIComponents();
-    RegisterPopupComponents();
     RegisterStoreComponents();
 }

@@ -6,11 +6,16 @@ void RegisterGame();
 
 // One list a folder, in its components.cpp.
 void RegisterCoreComponents();
+void RegisterBootComponents();
 void RegisterConfigComponents();
 void RegisterStateComponents();
-void RegisterMetaComponents();
-void RegisterOnlineComponents();
+void RegisterGearComponents();
+void RegisterBoostsComponents();
+void RegisterEventsComponents();
+void RegisterGoalsComponents();
+void RegisterAppComponents();
+void RegisterPeopleComponents();
 void RegisterLocationComponents();
+void RegisterTravelComponents();
 void RegisterUIComponents();
-void RegisterPopupComponents();
 void RegisterStoreComponents();

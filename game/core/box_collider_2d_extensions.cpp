@@ -1,7 +1,7 @@
 #include "game/core/box_collider_2d_extensions.h"
 
 #include "engine/data/random.h"
-#include "game/location/box_collider.h"
+#include "game/core/box_collider.h"
 
 namespace {
 

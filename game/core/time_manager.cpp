@@ -7,7 +7,7 @@
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_manager.h"
 #include "game/data/state/game_state_save_manager.h"
-#include "game/store/popup_must_be_online.h"
+#include "game/app/popup_must_be_online.h"
 #include "services/services.h"
 
 namespace {

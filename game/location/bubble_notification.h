@@ -3,7 +3,7 @@
 #include "engine/math/box.h"
 #include "engine/motion/ease.h"
 #include "engine/motion/tween.h"
-#include "game/location/touchable_object.h"
+#include "game/core/touchable_object.h"
 
 class DraggableCamera;
 class SpriteRenderer;

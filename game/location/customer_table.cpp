@@ -1,7 +1,7 @@
 #include "game/location/customer_table.h"
 
-#include "game/location/character_stand_point.h"
-#include "game/location/customer_controller.h"
+#include "game/people/character_stand_point.h"
+#include "game/people/customer_controller.h"
 
 void CustomerTable::SetUnlock(bool unlocked) {
     isUnlocked = unlocked;

@@ -7,7 +7,7 @@
 #include "game/core/game_events.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/game_settings_manager.h"
-#include "game/location/box_collider.h"
+#include "game/core/box_collider.h"
 #include "game/location/spring_position.h"
 
 namespace {

@@ -9,7 +9,7 @@
 #include "game/core/pool_manager.h"
 #include "game/data/config/currency_skin.h"
 #include "game/location/game_scene.h"
-#include "game/ui/boost_text_colors.h"
+#include "game/location/boost_text_colors.h"
 
 namespace {
 

@@ -11,8 +11,8 @@
 #include "game/data/state/grow_location_state.h"
 #include "game/data/state/product_station_state.h"
 #include "game/location/appear.h"
-#include "game/location/box_collider.h"
-#include "game/location/customer_manager.h"
+#include "game/core/box_collider.h"
+#include "game/people/customer_manager.h"
 #include "game/location/customer_table.h"
 #include "game/location/game_scene.h"
 #include "game/location/location_skin.h"
@@ -24,7 +24,7 @@
 #include "game/location/station_table.h"
 #include "game/location/upgrade_decoration.h"
 #include "game/location/upgrade_delivery_crate.h"
-#include "game/location/worker_base.h"
+#include "game/people/worker_base.h"
 
 namespace {
 

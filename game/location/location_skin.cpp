@@ -1,7 +1,7 @@
 #include "game/location/location_skin.h"
 
-#include "game/location/customer_controller.h"
-#include "game/location/worker_base.h"
+#include "game/people/customer_controller.h"
+#include "game/people/worker_base.h"
 
 void LocationSkin::Layout(Describe<LocationSkin> d) {
     using L = LocationSkin;

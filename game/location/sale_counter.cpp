@@ -1,8 +1,8 @@
 #include "game/location/sale_counter.h"
 
-#include "game/location/box_collider.h"
+#include "game/core/box_collider.h"
 #include "game/location/location_scene.h"
-#include "game/location/worker_base.h"
+#include "game/people/worker_base.h"
 
 Vec3 SaleCounter::ClaimSpot(const WorkerBase& worker) {
     int& spot = spotByWorker[worker.WorkerId];

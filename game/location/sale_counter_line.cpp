@@ -1,7 +1,7 @@
 #include "game/location/sale_counter_line.h"
 
-#include "game/location/box_collider.h"
-#include "game/location/character_wait_line.h"
+#include "game/core/box_collider.h"
+#include "game/people/character_wait_line.h"
 
 void SaleCounterLine::Wake() {
     box = Get<BoxCollider>();

@@ -4,7 +4,7 @@
 #include "engine/draw/screen.h"
 #include "engine/routine/routine.h"
 #include "game/core/game_events.h"
-#include "game/location/box_collider.h"
+#include "game/core/box_collider.h"
 #include "game/location/draggable_camera.h"
 #include "game/location/game_scene.h"
 #include "game/location/location_scene.h"

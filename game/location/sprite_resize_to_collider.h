@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/draw/sprite_renderer.h"
-#include "game/location/box_collider.h"
+#include "game/core/box_collider.h"
 
 // Keeps a picture of any size within the room made for it.
 class SpriteResizeToCollider : public Component {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/location/touchable_object.h"
+#include "game/core/touchable_object.h"
 
 class CharacterWaitLine;
 class ProductStationState;

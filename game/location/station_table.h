@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/core/base_component.h"
-#include "game/location/character_direction.h"
+#include "game/people/character_direction.h"
 
 #include <map>
 

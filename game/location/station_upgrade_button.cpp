@@ -29,8 +29,8 @@
 #include "game/location/station_upgrade_tooltip.h"
 #include "game/location/touch_controller.h"
 #include "game/location/upgrade_particle.h"
-#include "game/meta/event_manager.h"
-#include "game/online/analytics_manager.h"
+#include "game/events/event_manager.h"
+#include "game/app/analytics_manager.h"
 #include "game/ui/button_press_and_hold.h"
 #include "game/ui/progress_bar_animator.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/math/color.h"
-#include "game/location/touchable_object.h"
+#include "game/core/touchable_object.h"
 
 class BubbleToast;
 class ButtonPressAndHold;

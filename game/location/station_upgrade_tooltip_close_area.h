@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/location/touchable_object.h"
+#include "game/core/touchable_object.h"
 
 // The ground under everything: a touch there closes the tooltips of the stations.
 class StationUpgradeTooltipCloseArea : public TouchableObject {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/location/box_collider.h"
+#include "game/core/box_collider.h"
 
 // Where a finger meets something of the shop: what is touched is the touchable thing on its object or the
 // nearest one above.

@@ -6,7 +6,7 @@
 #include "game/location/draggable_camera.h"
 #include "game/location/game_scene.h"
 #include "game/location/touch_box.h"
-#include "game/location/touchable_object.h"
+#include "game/core/touchable_object.h"
 #include "game/ui/popup_controller.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/location/touchable_object.h"
+#include "game/core/touchable_object.h"
 
 // Something bought has arrived: a crate that the player taps to see it.
 class UpgradeDeliveryCrate : public TouchableObject {

@@ -4,7 +4,7 @@
 #include "game/core/time_manager.h"
 #include "game/data/config/event_setting.h"
 #include "game/data/state/consumable_boost_state.h"
-#include "game/meta/event_manager.h"
+#include "game/events/event_manager.h"
 #include "game/ui/ui_label.h"
 
 namespace {

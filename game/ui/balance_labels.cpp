@@ -3,8 +3,8 @@
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
-#include "game/meta/event_manager.h"
-#include "game/popups/popup_idle_income.h"
+#include "game/events/event_manager.h"
+#include "game/location/popup_idle_income.h"
 #include "game/store/popup_purchase_summary.h"
 
 namespace {

@@ -17,11 +17,11 @@
 #include "game/data/state/game_state_query.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/data/state/improvement_modifiers_state.h"
-#include "game/meta/equipment_inventory_manager.h"
-#include "game/meta/global_ad_boost_manager.h"
-#include "game/store/popup_ad_boost.h"
+#include "game/gear/equipment_inventory_manager.h"
+#include "game/boosts/global_ad_boost_manager.h"
+#include "game/boosts/popup_ad_boost.h"
 #include "game/ui/popup_controller.h"
-#include "game/ui/tutorial_highlight_controller.h"
+#include "game/travel/tutorial_highlight_controller.h"
 
 namespace {
 

@@ -8,7 +8,7 @@
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/level_settings.h"
 #include "game/data/state/game_state.h"
-#include "game/meta/event_manager.h"
+#include "game/events/event_manager.h"
 
 void CurrencyIcon::Start() {
     Refresh();

@@ -2,7 +2,7 @@
 
 #include "game/core/game_events.h"
 #include "game/core/orvantis_transform_extensions.h"
-#include "game/meta/event_manager.h"
+#include "game/events/event_manager.h"
 
 void LocationKindSwitch::Wake() {
     GameEvents::OnLocationChanged.Add(this, &LocationKindSwitch::Refresh);

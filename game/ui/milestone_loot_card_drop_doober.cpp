@@ -3,7 +3,7 @@
 #include "engine/draw/image.h"
 #include "engine/motion/tween.h"
 #include "game/data/config/loot_table_entry_setting.h"
-#include "game/meta/equipment_info.h"
+#include "game/gear/equipment_info.h"
 #include "game/ui/bottom_hud.h"
 #include "game/ui/sound_manager.h"
 #include "game/ui/ui_label.h"

@@ -6,7 +6,7 @@
 #include "engine/text/text_renderer.h"
 #include "game/core/pool_manager.h"
 #include "game/data/config/localization_manager.h"
-#include "game/meta/event_manager.h"
+#include "game/events/event_manager.h"
 
 namespace {
 

@@ -40,7 +40,7 @@
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_manager.h"
 #include "game/data/state/grow_location_state.h"
-#include "game/online/analytics_manager.h"
+#include "game/app/analytics_manager.h"
 #include "game/ui/sound_manager.h"
 #include "services/services.h"
 

@@ -11,7 +11,5 @@
 #include "game/data/config/rarity_looks.h"
 
 void RegisterConfigComponents() {
-    RegisterComponents<GameSettingsManager, GameConfigLoadManager, GameConfigGroupManager,
-                       LevelBalanceManager, EventBalanceManager, LabelDataLoadManager, LocalizationManager,
-                       CrateSkinsPrefab, CurrencySkin, RarityColorsPrefab, RarityFramesPrefab>();
+    RegisterComponents<GameSettingsManager, GameConfigLoadManager, GameConfigGroupManager, LevelBalanceManager, EventBalanceManager, LabelDataLoadManager, LocalizationManager, CrateSkinsPrefab, CurrencySkin, RarityColorsPrefab, RarityFramesPrefab>();
 }

@@ -9,7 +9,7 @@
 #include "game/data/config/language.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
-#include "game/meta/event_manager.h"
+#include "game/events/event_manager.h"
 
 namespace {
 

@@ -6,7 +6,7 @@
 #include "game/data/config/language.h"
 #include "game/data/config/level_settings.h"
 #include "game/data/state/game_state.h"
-#include "game/meta/event_manager.h"
+#include "game/events/event_manager.h"
 
 void CurrencySkin::Layout(Describe<CurrencySkin> d) {
     d.Field("Currency", &CurrencySkin::Currency)

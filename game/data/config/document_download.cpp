@@ -2,7 +2,7 @@
 
 #include "engine/data/numbers.h"
 #include "engine/data/random.h"
-#include "game/online/build_info_manager.h"
+#include "game/app/build_info_manager.h"
 #include "services/services.h"
 
 namespace {

@@ -2,7 +2,7 @@
 
 #include "game/data/config/event_setting.h"
 #include "game/data/state/game_state_manager.h"
-#include "game/meta/event_manager.h"
+#include "game/events/event_manager.h"
 
 std::string EventBalanceManager::Url(const std::string& balanceId) const {
     return RemoteUrl("Event-Balance/" + balanceId + ".json");

@@ -5,7 +5,7 @@
 #include "game/data/config/consumable_boost_setting.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/store_chest_setting.h"
-#include "game/meta/iap_manager.h"
+#include "game/store/iap_manager.h"
 
 float EventOfferRewardSetting::ValueFloat() const { return ParseNumber<float>(Value).value_or(0); }
 

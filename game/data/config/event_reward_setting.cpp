@@ -8,7 +8,7 @@
 #include "game/data/config/crate_skin.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/language.h"
-#include "game/meta/equipment_info.h"
+#include "game/gear/equipment_info.h"
 
 void EventRewardDrop::ChooseCard(std::string_view lootTable) {
     rewardType = RewardDropTypes::Cards;

@@ -16,7 +16,7 @@
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
-#include "game/online/test_group_manager.h"
+#include "game/app/test_group_manager.h"
 
 namespace {
 

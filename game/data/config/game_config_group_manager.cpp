@@ -4,7 +4,7 @@
 #include "game/data/config/game_config_load_manager.h"
 #include "game/data/config/level_balance_manager.h"
 #include "game/data/state/game_state.h"
-#include "game/online/analytics_manager.h"
+#include "game/app/analytics_manager.h"
 #include "services/services.h"
 
 namespace {

@@ -8,10 +8,10 @@
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
-#include "game/meta/event_manager.h"
-#include "game/meta/event_offer_manager.h"
-#include "game/meta/tournament_event_manager.h"
-#include "game/online/test_group_manager.h"
+#include "game/events/event_manager.h"
+#include "game/events/event_offer_manager.h"
+#include "game/goals/tournament_event_manager.h"
+#include "game/app/test_group_manager.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "game/data/config/gear_set_setting.h"
 
 #include "game/core/asset_manager.h"
-#include "game/meta/iap_manager.h"
+#include "game/store/iap_manager.h"
 
 std::string GearSetSetting::IAPPriceFormatted() const { return IAPManager::PriceInDollars(IAPPrice); }
 

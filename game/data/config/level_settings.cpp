@@ -6,7 +6,7 @@
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/level_balance_manager.h"
 #include "game/data/state/game_state.h"
-#include "game/meta/event_manager.h"
+#include "game/events/event_manager.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "game/data/config/permanent_offer_setting.h"
 
 #include "game/core/asset_manager.h"
-#include "game/meta/iap_manager.h"
-#include "game/meta/purchase_query.h"
+#include "game/store/iap_manager.h"
+#include "game/store/purchase_query.h"
 
 std::string PermanentOfferSetting::IAPPriceFormatted() const { return IAPManager::PriceInDollars(IAPPrice); }
 

@@ -2,7 +2,7 @@
 
 #include "game/core/asset_manager.h"
 #include "game/data/config/default_settings.h"
-#include "game/meta/iap_manager.h"
+#include "game/store/iap_manager.h"
 
 std::string StoreGemOfferSetting::PriceFormatted() const {
     return IAPManager::LocalizedPriceFor(Key, PriceUSD());

@@ -5,7 +5,7 @@
 #include "game/data/config/default_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/period.h"
-#include "game/meta/tournament_event_manager.h"
+#include "game/goals/tournament_event_manager.h"
 
 bool TournamentEventSetting::IsLive() const { return Period{StartTimestamp, EndTimestamp}.IsNow(); }
 bool TournamentEventSetting::HasEnded() const { return TimeManager::Time() >= EndTimestamp; }

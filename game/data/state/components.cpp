@@ -1,11 +1,9 @@
 #include "game/components.h"
 #include "game/data/state/game_state_manager.h"
 #include "game/data/state/game_state_save_manager.h"
-#include "game/data/state/idle_income_manager.h"
 #include "game/data/state/income_tracker.h"
 #include "game/data/state/inventory_manager.h"
 
 void RegisterStateComponents() {
-    RegisterComponents<GameStateManager, GameStateSaveManager, IncomeTracker, IdleIncomeManager,
-                       InventoryManager>();
+    RegisterComponents<GameStateManager, GameStateSaveManager, IncomeTracker, InventoryManager>();
 }

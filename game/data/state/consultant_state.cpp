@@ -3,8 +3,8 @@
 #include "engine/data/random.h"
 #include "game/core/time_manager.h"
 #include "game/data/config/game_settings_manager.h"
-#include "game/meta/consultant_manager.h"
-#include "game/meta/generated_consultant_settings.h"
+#include "game/gear/consultant_manager.h"
+#include "game/gear/generated_consultant_settings.h"
 
 namespace {
 

@@ -8,7 +8,7 @@
 #include "game/data/config/store_daily_deal_setting.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
-#include "game/meta/event_manager.h"
+#include "game/events/event_manager.h"
 
 Ptr<const StoreDailyDealSlotSetting> DailyDealSlotState::Setting() const {
     return gameSettingsManager()->FindDailyDealSlot(Index);

@@ -1,7 +1,7 @@
 #include "game/data/state/equipment_rating_set.h"
 
 #include "game/data/state/equipment_state.h"
-#include "game/meta/equipment_inventory_manager.h"
+#include "game/gear/equipment_inventory_manager.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include "engine/data/random.h"
 #include "game/data/config/equipment_setting.h"
 #include "game/data/config/game_settings_manager.h"
-#include "game/meta/equipment_inventory_manager.h"
+#include "game/gear/equipment_inventory_manager.h"
 
 Shared<EquipmentState> EquipmentState::InitializeNew(std::string_view key, RarityLevels rarity) {
     if (key.empty()) return nullptr;

@@ -5,7 +5,7 @@
 #include "game/data/config/event_offer_setting.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/state/event_state.h"
-#include "game/meta/event_manager.h"
+#include "game/events/event_manager.h"
 
 EventOfferState::EventOfferState(std::string_view offerId)
     : OfferId(offerId), StartedTimestamp(TimeManager::Time()) {}

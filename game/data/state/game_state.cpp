@@ -15,7 +15,7 @@
 #include "game/data/state/improvement_modifiers_state.h"
 #include "game/data/state/improvement_state.h"
 #include "game/data/state/vip_state.h"
-#include "game/meta/event_manager.h"
+#include "game/events/event_manager.h"
 
 namespace {
 

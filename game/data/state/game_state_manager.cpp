@@ -15,11 +15,11 @@
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_query.h"
 #include "game/data/state/grow_location_state.h"
-#include "game/data/state/idle_income_manager.h"
+#include "game/location/idle_income_manager.h"
 #include "game/data/state/inventory_manager.h"
-#include "game/meta/equipment_inventory_manager.h"
-#include "game/popups/popup_strain_refund.h"
-#include "game/store/popup_must_be_online.h"
+#include "game/gear/equipment_inventory_manager.h"
+#include "game/travel/popup_strain_refund.h"
+#include "game/app/popup_must_be_online.h"
 #include "game/ui/popup_controller.h"
 
 namespace {

@@ -10,9 +10,9 @@
 #include "game/data/state/event_completed_state.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
-#include "game/meta/active_equipment_manager.h"
-#include "game/meta/event_manager.h"
-#include "game/meta/global_ad_boost_manager.h"
+#include "game/gear/active_equipment_manager.h"
+#include "game/events/event_manager.h"
+#include "game/boosts/global_ad_boost_manager.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 
 #include "game/data/config/tournament_event_setting.h"
 #include "game/data/state/tournament_event_state.h"
-#include "game/meta/i_goal_manager.h"
-#include "game/meta/tournament_event_manager.h"
+#include "game/goals/i_goal_manager.h"
+#include "game/goals/tournament_event_manager.h"
 
 namespace {
 

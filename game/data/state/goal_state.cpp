@@ -8,8 +8,8 @@
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/goal_setting.h"
 #include "game/data/state/game_state.h"
-#include "game/meta/base_goal_processor.h"
-#include "game/meta/i_goal_manager.h"
+#include "game/goals/base_goal_processor.h"
+#include "game/goals/i_goal_manager.h"
 
 Shared<GoalState> GoalState::CreateForSetting(Ptr<const GoalSetting> setting) {
     if (!setting) {

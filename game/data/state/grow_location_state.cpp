@@ -8,7 +8,7 @@
 #include "game/data/state/game_state.h"
 #include "game/data/state/improvement_modifiers_state.h"
 #include "game/data/state/income_tracker.h"
-#include "game/meta/event_manager.h"
+#include "game/events/event_manager.h"
 
 namespace {
 

@@ -5,7 +5,7 @@
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/inventory_manager.h"
-#include "game/meta/event_manager.h"
+#include "game/events/event_manager.h"
 
 int InventoryQuery::CountBoostsByType(ConsumableBoostType boostType, std::string_view locationId) {
     if (locationId.empty()) locationId = gameState()->CurrentLocationId;

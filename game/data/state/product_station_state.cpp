@@ -5,7 +5,7 @@
 #include "game/data/config/level_balance_settings.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
-#include "game/meta/active_equipment_manager.h"
+#include "game/gear/active_equipment_manager.h"
 
 namespace {
 

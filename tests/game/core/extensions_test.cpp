@@ -5,7 +5,7 @@
 #include "game/core/orvantis_transform_extensions.h"
 #include "game/core/orvantis_ui_extensions.h"
 #include "game/core/scroll_rect_extensions.h"
-#include "game/location/box_collider.h"
+#include "game/core/box_collider.h"
 #include "tests/engine/world_test.h"
 
 TEST_F(WorldTest, ChildrenAreFoundAndEnded) {

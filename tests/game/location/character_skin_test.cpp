@@ -1,8 +1,8 @@
-#include "game/location/character_skin.h"
+#include "game/people/character_skin.h"
 
 #include "engine/data/random.h"
 #include "engine/draw/sprite_renderer.h"
-#include "game/location/skin_tone_randomizer.h"
+#include "game/people/skin_tone_randomizer.h"
 #include "tests/game/game_test.h"
 
 #include <set>

@@ -1,5 +1,5 @@
-#include "game/location/character_wait_line.h"
-#include "game/location/customer_controller.h"
+#include "game/people/character_wait_line.h"
+#include "game/people/customer_controller.h"
 #include "game/location/customer_table.h"
 #include "tests/engine/world_test.h"
 

@@ -4,9 +4,9 @@
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
-#include "game/location/customer_manager.h"
+#include "game/people/customer_manager.h"
 #include "game/location/location_scene.h"
-#include "game/location/worker_base.h"
+#include "game/people/worker_base.h"
 
 namespace {
 

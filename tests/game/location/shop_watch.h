@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/location/customer_controller.h"
+#include "game/people/customer_controller.h"
 
 #include <map>
 

@@ -8,7 +8,7 @@
 #include "game/location/station_upgrade_button.h"
 #include "game/location/station_upgrade_tooltip.h"
 #include "game/location/upgrade_delivery_crate.h"
-#include "game/store/popup_rate_us.h"
+#include "game/app/popup_rate_us.h"
 #include "tests/game/game_test.h"
 #include "tests/game/location/finger.h"
 #include "tests/game/location/test_shop.h"

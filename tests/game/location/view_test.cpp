@@ -1,4 +1,4 @@
-#include "game/location/box_collider.h"
+#include "game/core/box_collider.h"
 #include "game/location/bubble_notification.h"
 #include "game/location/location_scene.h"
 #include "game/location/upgrade_delivery_crate.h"

@@ -4,7 +4,7 @@
 #include "engine/text/text_renderer.h"
 #include "game/core/asset_manager.h"
 #include "game/data/config/default_settings.h"
-#include "game/online/analytics_manager.h"
+#include "game/app/analytics_manager.h"
 #include "game/ui/sound_manager.h"
 #include "tests/game/data/state/player_test.h"
 

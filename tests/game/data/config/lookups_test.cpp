@@ -4,7 +4,7 @@
 #include "game/data/config/time_skip_cost_setting.h"
 #include "game/data/config/vip_setting.h"
 #include "game/data/state/event_state.h"
-#include "game/meta/event_offer_manager.h"
+#include "game/events/event_offer_manager.h"
 #include "tests/game/data/config/config_test.h"
 
 class LookupsTest : public ConfigTest {

@@ -10,7 +10,7 @@
 #include "game/data/config/localization_manager.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/data/state/purchase_state.h"
-#include "game/online/build_info_manager.h"
+#include "game/app/build_info_manager.h"
 #include "tests/game/data/config/config_test.h"
 
 // What rows tell beyond the members of their documents.

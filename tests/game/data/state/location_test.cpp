@@ -2,7 +2,7 @@
 #include "game/data/state/equipment_state.h"
 #include "game/data/state/improvement_modifiers_state.h"
 #include "game/data/state/improvement_state.h"
-#include "game/meta/equipment_inventory_manager.h"
+#include "game/gear/equipment_inventory_manager.h"
 #include "tests/game/data/state/player_test.h"
 
 class LocationTest : public PlayerTest {

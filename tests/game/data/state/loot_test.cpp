@@ -3,7 +3,7 @@
 #include "game/data/state/event_state.h"
 #include "game/data/state/inventory_manager.h"
 #include "game/data/state/loot_drop_controller.h"
-#include "game/meta/equipment_inventory_manager.h"
+#include "game/gear/equipment_inventory_manager.h"
 #include "tests/game/data/state/player_test.h"
 
 class LootTest : public PlayerTest {

@@ -1,0 +1,14 @@
+#include "game/app/build_info_manager.h"
+
+#include "services/services.h"
+
+std::string BuildInfoManager::VersionString() { return services().settings.Version(); }
+AppVersion BuildInfoManager::Version() { return AppVersion::Parse(VersionString()).value_or(AppVersion()); }
+
+bool BuildInfoManager::DevelopmentMode() {
+#ifdef NDEBUG
+    return false;
+#else
+    return true;
+#endif
+}

@@ -1,0 +1,19 @@
+#include "game/components.h"
+#include "game/app/analytics_manager.h"
+#include "game/app/android_back_button_manager.h"
+#include "game/app/hide_if_not_platform.h"
+#include "game/app/ios_tracking_transparency_manager.h"
+#include "game/app/popup_force_upgrade.h"
+#include "game/app/popup_ios_tracking_message.h"
+#include "game/app/popup_message.h"
+#include "game/app/popup_must_be_online.h"
+#include "game/app/popup_pn_prompt.h"
+#include "game/app/popup_privacy_agreement.h"
+#include "game/app/popup_quit_game.h"
+#include "game/app/popup_rate_us.h"
+#include "game/app/popup_settings.h"
+#include "game/app/vibration_manager.h"
+
+void RegisterAppComponents() {
+    RegisterComponents<AndroidBackButtonManager, AnalyticsManager, VibrationManager, iOSTrackingTransparencyManager, HideIfNotPlatform, PopupMessage, PopupMustBeOnline, PopupForceUpgrade, PopupQuitGame, PopupPrivacyAgreement, PopupSettings, PopupRateUs, PopupPnPrompt, PopupiOSTrackingMessage>();
+}

@@ -1,0 +1,37 @@
+#include "game/app/popup_privacy_agreement.h"
+
+#include "engine/routine/routine.h"
+#include "game/core/time_manager.h"
+#include "game/data/config/default_settings.h"
+#include "game/data/state/game_state.h"
+#include "game/ui/popup_controller.h"
+#include "services/services.h"
+
+void PopupPrivacyAgreement::Layout(Describe<PopupPrivacyAgreement> d) {
+    using P = PopupPrivacyAgreement;
+    d.Action("OkPressed", &P::OkPressed)
+        .Action("ViewPrivacyPolicy", &P::ViewPrivacyPolicy)
+        .Action("ViewToS", &P::ViewToS);
+}
+
+void PopupPrivacyAgreement::Start() {
+    if (defaultSettings()->RequirePrivacyAgreement > 0 && !gameState()->HasAgreedToPrivacyPolicy())
+        StartRoutine(AskWhenFree());
+}
+
+Routine PopupPrivacyAgreement::AskWhenFree() {
+    co_await NextFrame();
+    co_await Until([this] { return !popupController()->IsPopupVisible(); });
+    Show();
+}
+
+void PopupPrivacyAgreement::OkPressed() {
+    Hide();
+    gameState()->PrivacyAgreementConsentTs = TimeManager::Time();
+    gameState()->PrivacyAgreementConsentVersion = defaultSettings()->PrivacyPolicyVersion;
+}
+
+void PopupPrivacyAgreement::ViewPrivacyPolicy() {
+    services().device.OpenUrl(defaultSettings()->PrivacyPolicyUrl);
+}
+void PopupPrivacyAgreement::ViewToS() { services().device.OpenUrl(defaultSettings()->TermsOfServiceUrl); }

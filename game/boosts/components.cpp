@@ -1,0 +1,9 @@
+#include "game/components.h"
+#include "game/boosts/consumable_boost_manager.h"
+#include "game/boosts/global_ad_boost_manager.h"
+#include "game/boosts/investor_lines.h"
+#include "game/boosts/popup_fake_ad.h"
+
+void RegisterBoostsComponents() {
+    RegisterComponents<ConsumableBoostManager, GlobalAdBoostManager, InvestorLines, PopupFakeAd>();
+}

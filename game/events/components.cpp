@@ -1,0 +1,11 @@
+#include "game/components.h"
+#include "engine/text/text_renderer.h"
+#include "game/events/button_exit_event.h"
+#include "game/events/button_exit_event_last_location.h"
+#include "game/events/event_goal_reached_overlay_message.h"
+#include "game/events/event_manager.h"
+#include "game/events/event_offer_manager.h"
+
+void RegisterEventsComponents() {
+    RegisterComponents<EventManager, EventOfferManager, EventGoalReachedOverlayMessage, ButtonExitEvent, ButtonExitEventLastLocation>();
+}

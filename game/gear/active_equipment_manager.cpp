@@ -1,0 +1,23 @@
+#include "game/gear/active_equipment_manager.h"
+
+#include "game/data/state/consultant_state.h"
+#include "game/gear/consultant_manager.h"
+#include "game/gear/equipment_inventory_manager.h"
+
+void ActiveEquipmentManager::Combine(float& total, float value) {
+    if (value <= 0) return;
+    float factor = value < 1 ? 1 - value : value;
+    total = total <= 0 ? total + factor : total * factor;
+}
+
+float ActiveEquipmentManager::GlobalModifierValue(EquipmentModifierType type) {
+    auto consultant = ConsultantManager::ActiveConsultant();
+    float total = 0;
+    for (EquipmentType slot : Slots) {
+        if (auto item = EquipmentInventoryManager::EquippedItemStateForSlot(slot))
+            Combine(total, item->GetModifierValue(type));
+        if (auto item = consultant ? consultant->GetEquippedItemForSlot(slot) : nullptr)
+            Combine(total, item->GetModifierValue(type));
+    }
+    return total;
+}

@@ -1,0 +1,7 @@
+#include "game/components.h"
+#include "game/goals/event_leaderboard_manager.h"
+#include "game/goals/tournament_event_manager.h"
+
+void RegisterGoalsComponents() {
+    RegisterComponents<EventLeaderboardManager, TournamentEventManager>();
+}

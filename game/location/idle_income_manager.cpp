@@ -1,0 +1,61 @@
+#include "game/location/idle_income_manager.h"
+
+#include "engine/log.h"
+#include "game/core/number_format.h"
+#include "game/core/orvantis_timespan_extensions.h"
+#include "game/data/config/default_settings.h"
+#include "game/data/config/equipment_modifier_type.h"
+#include "game/data/state/game_state.h"
+#include "game/data/state/game_state_manager.h"
+#include "game/data/state/game_state_query.h"
+#include "game/data/state/improvement_modifiers_state.h"
+#include "game/gear/active_equipment_manager.h"
+#include "game/location/popup_idle_income.h"
+#include "game/app/popup_force_upgrade.h"
+#include "game/app/popup_must_be_online.h"
+#include "game/app/popup_privacy_agreement.h"
+#include "game/store/popup_purchase_summary.h"
+#include "game/ui/popup_controller.h"
+#include "game/travel/tutorial_highlight_controller.h"
+
+double IdleIncomeManager::IncomeSpeed() {
+    float gear = ActiveEquipmentManager::GlobalModifierValue(EquipmentModifierType::OfflineEarnSpeed);
+    float improvement = gameState()->improvementModifiersState().OfflineEarningIncrease;
+    return std::max(1.f, gear) * std::max(1.f, improvement);
+}
+
+double IdleIncomeManager::MaxIncomeSeconds() {
+    float improvement = gameState()->improvementModifiersState().OfflineTimeIncrease;
+    return defaultSettings()->MaxSecondsIdleIncome * GameStateQuery::GetStrainOfflineEarnMaxMultiplier() *
+           std::max(1.f, improvement);
+}
+
+void IdleIncomeManager::Start() {
+    BaseGameManager::Start();
+    gameStateManager()->OnTimeSync.Add(this, &IdleIncomeManager::OnTimeSync);
+}
+
+void IdleIncomeManager::OnTimeSync(const Timestep& delta) {
+    LogWarning("IdleIncomeManager::OnTimeSync!  Delta: " +
+               OrvantisTimespanExtensions::ToReadableString(delta.Seconds, 4) +
+               ", profit: " + NumberFormat::LetterSuffix(delta.Income, 1, true, -1));
+    if (delta.Income < 1 || delta.Seconds < defaultSettings()->IdleProfitPopupMinTimeAway) return;
+    gameState()->Options.GrowRoomUpgradeOption = LevelUpgradeOptions::x1;
+    waiting.Stop();
+    waiting = StartRoutine(ShowOnceReady(delta));
+}
+
+// Time away that finds the player busy gets no popup; it is paid all the same.
+Routine IdleIncomeManager::ShowOnceReady(Timestep delta) {
+    co_await Until([] {
+        return PopupMustBeOnline::Instance() && PopupIdleIncome::Instance() &&
+               PopupPrivacyAgreement::Instance();
+    });
+    auto isOpen = [](const PopupBase* popup) { return popup && popup->IsVisible(); };
+    if (isOpen(PopupMustBeOnline::Instance()) || isOpen(PopupIdleIncome::Instance()) ||
+        isOpen(PopupForceUpgrade::Instance()) || isOpen(PopupPurchaseSummary::Instance()) ||
+        TutorialHighlightController::IsShowing() || !gameState()->HasCompletedTutorial)
+        co_return;
+    popupController()->HideAll();
+    PopupIdleIncome::Instance()->ShowForTimestep(delta);
+}

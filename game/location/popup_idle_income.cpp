@@ -1,0 +1,131 @@
+#include "game/location/popup_idle_income.h"
+
+#include "engine/data/numbers.h"
+#include "engine/draw/image.h"
+#include "game/core/game_events.h"
+#include "game/core/number_format.h"
+#include "game/core/orvantis_timespan_extensions.h"
+#include "game/core/timer_manager.h"
+#include "game/data/config/default_settings.h"
+#include "game/data/config/game_settings_manager.h"
+#include "game/data/config/language.h"
+#include "game/data/config/level_settings.h"
+#include "game/data/state/game_state.h"
+#include "game/data/state/grow_location_state.h"
+#include "game/location/idle_income_manager.h"
+#include "game/boosts/ad_manager.h"
+#include "game/app/analytics_manager.h"
+#include "game/store/popup_not_enough_currency.h"
+#include "game/ui/doober_targets.h"
+#include "game/ui/hud_controller.h"
+#include "game/ui/overlay_message.h"
+#include "game/ui/popup_controller.h"
+#include "game/ui/smooth_move_controller.h"
+#include "game/ui/transform_toggle.h"
+#include "game/ui/ui_label.h"
+
+namespace {
+
+std::string Readable(double cash) { return NumberFormat::LetterSuffix(cash, 1, true, -1); }
+
+}  // namespace
+
+void PopupIdleIncome::Layout(Describe<PopupIdleIncome> d) {
+    using P = PopupIdleIncome;
+    d.Field("ProfitLabel", &P::ProfitLabel)
+        .Field("TimeLabel", &P::TimeLabel)
+        .Field("GemCostLabel", &P::GemCostLabel)
+        .Field("FreeTimerLabel", &P::FreeTimerLabel)
+        .Field("MaxTimeAwayProgress", &P::MaxTimeAwayProgress)
+        .Field("VideoButton", &P::VideoButton)
+        .Field("ButtonToggle", &P::ButtonToggle)
+        .Action("DoubleClicked", &P::DoubleClicked)
+        .Action("PayGemsClicked", &P::PayGemsClicked)
+        .Action("AwardDoubleEarnings", &P::AwardDoubleEarnings);
+}
+
+void PopupIdleIncome::ShowForTimestep(Timestep timeDelta) {
+    Show();
+    timeDelta.Seconds *= IdleIncomeManager::IncomeSpeed();
+    LastTimeDelta = timeDelta;
+    TotalCollectValue = timeDelta.Income;
+    ProfitLabel->SetText(Readable(timeDelta.Income));
+    GemCostLabel->SetText(std::to_string(defaultSettings()->AdSkipGemCost));
+    VideoButton->SetActive(bool(AdManager::Instance()));
+    ShowTimeAway();
+    SendReturn();
+    GameEvents::Trigger_OnReturnFromIdle(LastTimeDelta);
+}
+
+void PopupIdleIncome::ShowTimeAway() {
+    double longest = IdleIncomeManager::MaxIncomeSeconds();
+    double shown = std::min(longest, LastTimeDelta.Seconds);
+    TimeLabel->SetText(OrvantisTimespanExtensions::ToReadableString(shown, 4) + " / " +
+                       OrvantisTimespanExtensions::ToReadableString(longest, 4));
+    MaxTimeAwayProgress->SetFill(longest > 0 ? float(shown / longest) : 1);
+}
+
+void PopupIdleIncome::SendReturn() const {
+    double cash = LocationState()->Cash();
+    analyticsManager()->Send("return_from_idle",
+                             {{"time_away", LastTimeDelta.Seconds},
+                              {"location", gameState()->CurrentLocationId},
+                              {"profit_per_second", LastTimeDelta.Income / LastTimeDelta.Seconds},
+                              {"cash_balance", cash},
+                              {"cash_balance_formatted", Readable(cash)}});
+}
+
+void PopupIdleIncome::Update() {
+    if (!IsVisible()) return;
+    double free = TimerManager::GetTimeLeft("ad_offer_skip");
+    ButtonToggle->Show(free > 0 ? "Collect" : "Buy");
+    FreeTimerLabel->SetText(free > 0 ? "Free for " + OrvantisTimespanExtensions::ToDigitalString(free) : "");
+}
+
+void PopupIdleIncome::DoubleClicked() {
+    auto ads = AdManager::Instance();
+    if (!ads) return;
+    ads->ShowRewardedVideo("2x_idle", [self = Ref(this)](bool isRewarded) {
+        if (!self) return;
+        if (isRewarded) return self->AwardDoubleEarnings();
+        self->overlayMessage()->Show("There was a problem playing the video");
+    });
+}
+
+void PopupIdleIncome::PayGemsClicked() {
+    int price = defaultSettings()->AdSkipGemCost;
+    if (!gameState()->DeductGems(price)) return PopupNotEnoughCurrency::Instance()->ShowForCurrency("Gems");
+    AwardDoubleEarnings();
+    AnalyticsManager::NewStatCall("ad_skip")
+        .Add("source", "idle_income")
+        .Add("ad_skip_category", "idle_income")
+        .AddGemSpend(price)
+        .Send();
+}
+
+void PopupIdleIncome::AwardDoubleEarnings() {
+    if (TotalCollectValue <= 0) return;
+    overlayMessage()->Show(Language::Lookup("2x-collect", "2x Earnings Collected!"));
+    LocationState()->AddCash(TotalCollectValue * 2 - LastTimeDelta.Income);
+    FlyCash();
+    TotalCollectValue = 0;
+    Hide();
+}
+
+void PopupIdleIncome::OnHide() {
+    LocationState()->UncollectedCash = 0;
+    FlyCash();
+}
+
+// To the counter of the HUD, or to that of a popup that is still open.
+void PopupIdleIncome::FlyCash() const {
+    auto icons = SmoothMoveController::Instance();
+    auto hud = HUDController::Instance();
+    if (!icons || !hud || TotalCollectValue < 1) return;
+    Ref<Object> target = hud->CashDooberTarget;
+    if (popupController()->IsPopupVisible())
+        if (auto mark = popupController()->GetBelow<CashDooberTarget>()) target = &mark->object();
+    auto location = gameSettingsManager()->CurrentLocationSettings();
+    icons->DropElement("Simple-Sprite", "", {}, target, location->CashIconSprite(),
+                       WholePart(TotalCollectValue));
+}

@@ -1,0 +1,22 @@
+#include "game/components.h"
+#include "game/people/appearance_set.h"
+#include "game/people/blinking.h"
+#include "game/people/character_direction_sort_order.h"
+#include "game/people/character_direction_transform_flipper.h"
+#include "game/people/character_equipped_item.h"
+#include "game/people/character_skin.h"
+#include "game/people/character_stand_point.h"
+#include "game/people/character_wait_line.h"
+#include "game/people/consultant_worker_character.h"
+#include "game/people/customer_controller.h"
+#include "game/people/customer_loot_drop_ui.h"
+#include "game/people/customer_manager.h"
+#include "game/people/customer_request_ui.h"
+#include "game/people/customer_tip.h"
+#include "game/people/equipped_consultant_worker.h"
+#include "game/people/equipped_main_worker.h"
+#include "game/people/worker_controller.h"
+
+void RegisterPeopleComponents() {
+    RegisterComponents<CustomerManager, CustomerController, WorkerController, CharacterWaitLine, CharacterStandPoint, CustomerTip, SharedAppearanceSet, AppearanceSet, CharacterSkin, EquippedMainWorker, EquippedConsultantWorker, ConsultantWorkerCharacter, CharacterEquippedItem, CharacterDirectionSortOrder, CharacterDirectionTransformFlipper, Blinking, CustomerRequestUI, CustomerLootDropUI>();
+}

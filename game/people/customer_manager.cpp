@@ -1,0 +1,111 @@
+#include "game/people/customer_manager.h"
+
+#include "game/core/game_events.h"
+#include "game/core/orvantis_transform_extensions.h"
+#include "game/data/state/grow_location_state.h"
+#include "game/people/character_stand_point.h"
+#include "game/people/customer_controller.h"
+#include "game/location/customer_table.h"
+#include "game/people/customer_tip.h"
+#include "game/location/location_scene.h"
+#include "game/location/location_skin.h"
+#include "game/location/location_skin_manager.h"
+#include "game/location/sale_counter_line.h"
+#include "game/location/scene_art_manager.h"
+
+namespace {
+
+int nextCustomerId = 1;
+
+}  // namespace
+
+void CustomerManager::Start() {
+    GameEvents::OnLocationChanged.Add(this, &CustomerManager::GameEvents_OnLocationChanged);
+    GameEvents::OnMaxCustomersChanged.Add(this, &CustomerManager::GameEvents_OnMaxCustomersChanged);
+}
+
+std::vector<CustomerController*> CustomerManager::AllCustomers() const {
+    std::vector<CustomerController*> customers;
+    for (Object* child : CustomerRoot->Children())
+        if (Ref<CustomerController> customer = child->Active() ? child->Get<CustomerController>() : nullptr)
+            customers.push_back(customer);
+    return customers;
+}
+
+Ref<CustomerController> CustomerManager::FindCustomerById(int customerId) const {
+    for (CustomerController* customer : AllCustomers())
+        if (customer->CustomerId == customerId) return customer;
+    return nullptr;
+}
+
+int CustomerManager::NumCustomersWaiting() const {
+    return int(std::ranges::count(AllCustomers(), false, &CustomerController::IsLeaving));
+}
+
+int CustomerManager::MaxCustomers() const { return LocationState()->NumCustomers; }
+
+void CustomerManager::Update() {
+    auto art = SceneArtManager::Instance();
+    if (!art || !art->HasInitialized()) return;
+    customerSpawnT += world().Frame().Delta;
+    if (customerSpawnT < 1 / GrowLocationState::CustomerRate()) return;
+    customerSpawnT = 0;
+    if (NumCustomersWaiting() < MaxCustomers()) TryToSpawn();
+}
+
+void CustomerManager::TryToSpawn() {
+    LocationScene& scene = *LocationScene::Instance();
+    if (scene.GetAvailableProducts().empty()) return;
+    if (scene.HasCustomerTables())
+        SeatNewCustomer();
+    else
+        SpawnCustomer();
+}
+
+void CustomerManager::SeatNewCustomer() {
+    Ref<CustomerTable> table = LocationScene::Instance()->FindOpenTable();
+    Ref<CustomerController> customer = table ? SpawnCustomer() : nullptr;
+    if (!customer) return;
+    Vec3 seat = table->AssignToCustomer(*customer);
+    bool facesBack = table->CustomerStandPoint(*customer)->FaceDirection == CharacterDirection::Back;
+    customer->OnAssignedSalePosition(
+        seat, seat + (facesBack ? customer->BackFacingTipOffset : customer->FrontFacingTipOffset));
+}
+
+Ref<CustomerController> CustomerManager::SpawnCustomer() {
+    Ref<LocationSkin> skin = locationSkinManager()->CurrentLocationSkin();
+    Ref<CustomerController> original = skin ? skin->Customer.Find() : nullptr;
+    if (!original) return nullptr;
+    int linePosition = GetOpenLinePosition();
+    CustomerController& customer = Copy(*original, *CustomerRoot);
+    customer.object().SetActive(true);
+    customer.CustomerId = nextCustomerId++;
+    customer.LinePosition = linePosition;
+    customer.object().SetName("Customer#" + std::to_string(customer.CustomerId));
+    return &customer;
+}
+
+int CustomerManager::GetOpenLinePosition() const {
+    std::vector<int> taken;
+    for (CustomerController* customer : AllCustomers())
+        if (customer->IsWaitingForWorker()) taken.push_back(customer->LinePosition);
+    std::ranges::sort(taken);
+    int open = 1;
+    while (open <= int(taken.size()) && taken[size_t(open) - 1] == open) ++open;
+    return open;
+}
+
+void CustomerManager::RefreshSaleCounterLineSpacing() {
+    auto scene = LocationScene::Instance();
+    Ref<SaleCounterLine> line = scene ? scene->saleCounterLine() : nullptr;
+    if (!line) return;
+    float spacing = CustomerSpacing, width = line->ContainerWidth();
+    if (MaxCustomers() > 0 && width > 0) spacing = std::min(width / float(MaxCustomers()), spacing);
+    line->SetSpacing(spacing);
+}
+
+void CustomerManager::GameEvents_OnLocationChanged() {
+    OrvantisTransformExtensions::DestroyChildren(*CustomerRoot);
+    customerSpawnT = 0;
+    CustomerTip::RemoveAllTips();
+}

@@ -1,0 +1,40 @@
+#include "game/people/customer_request_info.h"
+
+#include "game/core/asset_manager.h"
+#include "game/data/config/game_settings_manager.h"
+#include "game/data/config/level_balance_settings.h"
+#include "game/data/config/product_station_setting.h"
+
+void OrderedProductInfo::AssignWorker(int workerId) {
+    if (std::ranges::find(AssignedWorkerIds, workerId) == AssignedWorkerIds.end())
+        AssignedWorkerIds.push_back(workerId);
+}
+
+void OrderedProductInfo::RemoveWorkerAssignment(int workerId) { std::erase(AssignedWorkerIds, workerId); }
+
+Ptr<const ProductStationSetting> OrderedProductInfo::GetProductSetting() const {
+    auto settings = gameSettingsManager();
+    auto balance = settings ? settings->CurrentLocationBalanceSetting() : nullptr;
+    return balance ? balance->FindProductStation(ProductId) : nullptr;
+}
+
+Ptr<const Sprite> OrderedProductInfo::GetIconSprite() const {
+    auto setting = GetProductSetting();
+    return setting ? assetManager()->FindSprite(setting->IconName()) : nullptr;
+}
+
+void CustomerRequestInfo::AddToOrder(int productId, int quantity) {
+    OrderedProducts.push_back(std::make_shared<OrderedProductInfo>(CustomerId, productId, quantity));
+}
+
+int CustomerRequestInfo::TotalQuantityRemaining() const {
+    int total = 0;
+    for (auto& line : OrderedProducts) total += line->QuantityRemaining();
+    return total;
+}
+
+Shared<OrderedProductInfo> CustomerRequestInfo::GetProductThatNeedsWorker() const {
+    for (auto& line : OrderedProducts)
+        if (line->NeedsAssignedToWorker()) return line;
+    return nullptr;
+}

@@ -1,0 +1,73 @@
+#include "game/people/customer_tip.h"
+
+#include "engine/data/random.h"
+#include "engine/sound/sounds.h"
+#include "game/core/core_extensions.h"
+#include "game/core/pool_manager.h"
+#include "game/data/state/grow_location_state.h"
+#include "game/location/floating_text.h"
+#include "game/location/game_scene.h"
+#include "game/location/particle_system_manager.h"
+
+namespace {
+
+constexpr float Handful = 100;
+
+Ref<PoolManager> Pool() {
+    auto scene = GameAccess::gameScene();
+    return scene ? scene->ObjectPooling.CustomerTips : nullptr;
+}
+
+std::vector<CustomerTip*> AllTips() {
+    Ref<PoolManager> pool = Pool();
+    return pool ? pool->AllBelow<CustomerTip>() : std::vector<CustomerTip*>();
+}
+
+}  // namespace
+
+Ref<CustomerTip> CustomerTip::Create(double tipAmount, Vec3 position) {
+    Ref<Object> copy = Pool()->Pull();
+    if (!copy) return nullptr;
+    CustomerTip& tip = *copy->Get<CustomerTip>();
+    tip.tipAmount = tipAmount;
+    copy->SetPosition(position + Vec3{GlobalRandom().Real(-tip.xOffsetRange, tip.xOffsetRange),
+                                      GlobalRandom().Real(-tip.yOffsetRange, tip.yOffsetRange)});
+    return &tip;
+}
+
+std::vector<CustomerTip*> CustomerTip::QueryAllTipsWithinRadius(Vec3 position, float radius) {
+    auto tips = AllTips();
+    std::erase_if(tips, [&](CustomerTip* tip) {
+        Vec3 way = tip->object().Position() - position;
+        return std::hypot(way.x, way.y, way.z) > radius;
+    });
+    return tips;
+}
+
+void CustomerTip::RemoveAllTips() {
+    for (CustomerTip* tip : AllTips()) tip->RemoveTip();
+}
+
+void CustomerTip::RemoveTip() {
+    if (Ref<PoolManager> pool = Pool())
+        pool->Put(object());
+    else
+        object().Destroy();
+}
+
+void CustomerTip::Tapped(const Touch&) {
+    Vec3 place = object().Position();
+    double sum = 0;
+    for (CustomerTip* tip : QueryAllTipsWithinRadius(place, Handful)) {
+        sum += tip->tipAmount;
+        tip->RemoveTip();
+    }
+    if (auto bills = gameScene()->ObjectPooling.BillsBurst;
+        Ref<Object> burst = bills ? bills->Pull() : nullptr) {
+        burst->SetPosition(place);
+        burst->Get<ParticleSystemManager>()->Play(bills);
+    }
+    LocationState()->AddCash(sum);
+    FloatingText::ShowCash(sum, place);
+    sounds().Play("Cash-Collect");
+}

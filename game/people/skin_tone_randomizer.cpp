@@ -1,0 +1,29 @@
+#include "game/people/skin_tone_randomizer.h"
+
+#include "engine/prefix.h"
+#include "game/core/orvantis_list_extensions.h"
+#include "game/people/character_looks.h"
+
+#include <map>
+
+Ptr<const SkinToneSetting> SkinToneRandomizer::GetRandomSkinTone(const std::vector<SkinToneSetting>& all,
+                                                                 const std::string& groupName) {
+    static std::map<std::string, std::vector<std::string>> assignedByGroup;
+    if (groupName.empty()) return OrvantisListExtensions::Random(all);
+
+    auto& assigned = assignedByGroup[groupName];
+    std::vector<const SkinToneSetting*> candidates;
+    auto collect = [&] {
+        for (auto& tone : all)
+            if (std::ranges::find(assigned, tone.SkinToneGroupName) == assigned.end())
+                candidates.push_back(&tone);
+    };
+    collect();
+    if (candidates.empty()) {
+        assigned.clear();
+        collect();
+    }
+    Ptr<const SkinToneSetting> tone = OrvantisListExtensions::Random(candidates);
+    if (tone) assigned.push_back(tone->SkinToneGroupName);
+    return tone;
+}

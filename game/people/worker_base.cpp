@@ -1,0 +1,213 @@
+#include "game/people/worker_base.h"
+
+#include "engine/data/random.h"
+#include "engine/draw/sorting_group.h"
+#include "engine/draw/sprite_renderer.h"
+#include "engine/log.h"
+#include "engine/motion/animator.h"
+#include "engine/motion/tween.h"
+#include "engine/nav/nav_mesh_agent.h"
+#include "engine/nav/nav_mesh_surface.h"
+#include "game/core/asset_manager.h"
+#include "game/core/game_events.h"
+#include "game/data/config/default_settings.h"
+#include "game/data/config/equipment_modifier_type.h"
+#include "game/data/config/product_station_setting.h"
+#include "game/data/state/equipment_state.h"
+#include "game/data/state/game_state_query.h"
+#include "game/data/state/grow_location_state.h"
+#include "game/people/character_skin.h"
+#include "game/people/equipped_worker_character_base.h"
+#include "game/location/game_scene.h"
+#include "game/gear/active_equipment_manager.h"
+
+#include <set>
+
+namespace {
+
+constexpr int CarryingArms = 1;  // a layer of the animator
+constexpr float Arrived = 10;
+constexpr Vec3 OverHead{0, 9};
+
+int nextWorkerId = 1;
+
+}  // namespace
+
+void WorkerBase::Wake() {
+    WorkerId = nextWorkerId++;
+    object().SetName(WorkerRole() + "#" + std::to_string(WorkerId));
+    animation = CharacterRoot->Get<Animator>();
+    skin = CharacterRoot->Get<CharacterSkin>();
+    sortingGroup = CharacterRoot->GetAbove<SortingGroup>();
+    agent = Get<NavMeshAgent>();
+    agent->SetEnabled(false);
+    Object& product = HeldProductSprite->object();
+    hand = product.Parent();
+    productStartPos = product.LocalPosition();
+    productStartAngle = product.LocalAngle();
+}
+
+void WorkerBase::OnEnable() {
+    GameEvents::OnWalkSpeedChanged.Add(this, &WorkerBase::GameEvents_OnWalkSpeedChanged);
+}
+
+void WorkerBase::OnDisable() {
+    GameEvents::OnWalkSpeedChanged.Remove(this, &WorkerBase::GameEvents_OnWalkSpeedChanged);
+}
+
+Ref<EquippedWorkerCharacterBase> WorkerBase::EquippedCharacter() const {
+    return skin->Get<EquippedWorkerCharacterBase>();
+}
+
+Ptr<EquipmentState> WorkerBase::GetEquippedItemForSlot(EquipmentType slot) const {
+    auto wearer = EquippedCharacter();
+    return wearer ? wearer->GetEquippedItemForSlot(slot) : nullptr;
+}
+
+float WorkerBase::GetEquippedModifierValue(EquipmentModifierType type, float defaultValue) const {
+    auto wearer = EquippedCharacter();
+    if (!wearer) return defaultValue;
+    float sum = 0;
+    for (auto slot : ActiveEquipmentManager::Slots)
+        if (auto item = wearer->GetEquippedItemForSlot(slot)) sum += item->GetModifierValue(type);
+    return sum;
+}
+
+float WorkerBase::WalkSpeed() const {
+    float own = std::max(GetEquippedModifierValue(EquipmentModifierType::MoveSpeed), 1.f);
+    float shared =
+        std::max(ActiveEquipmentManager::GlobalModifierValue(EquipmentModifierType::MoveSpeedGlobal), 1.f);
+    return own * shared * (1 + LocationState()->WorkerSpeedPercentIncrease / 100) *
+           defaultSettings()->BaseWalkSpeed * gameStateQuery()->ActiveSpeedMultiplier();
+}
+
+float WorkerBase::DistanceFrom(Vec3 worldPos) const {
+    return Distance(object().Position().XY(), worldPos.XY());
+}
+
+void WorkerBase::WarpToClosestNavMeshPoint(float maxDistance) {
+    Vec2 place = object().Position().XY();
+    auto nearest = CurrentNavMesh().NearestPoint(place, maxDistance);
+    if (!nearest) return LogError("Could not find a valid point on the NavMesh!");
+    agent->Warp(*nearest);
+}
+
+bool WorkerBase::IsCarrier() const {
+    static const std::set<std::string> roles{"Worker", "Waiter", "WareWorker", "Cashier"};
+    return roles.contains(WorkerRole());
+}
+
+void WorkerBase::Walking_Enter() {
+    animation->ResetTrigger("Idle");
+    animation->SetTrigger("Walk");
+    targetWalkPos = gameScene()->NearestPointOnNavMesh(targetWalkPos);
+    skin->SetDirectionFromTargetPos(targetWalkPos.XY());
+    if (IsCarrier()) {
+        if (skin->GetDirection() == CharacterDirection::Back && skin->IsHoldingProduct)
+            CarryOverHead();
+        else
+            CarryInHand();
+    }
+    agent->SetEnabled(true);
+    SetWalkSpeed(WalkSpeed());
+    animation->Speed = WalkSpeed() / defaultSettings()->BaseWalkSpeed;
+    WarpToClosestNavMeshPoint(NavMesh::Reach);
+    agent->SetDestination(targetWalkPos.XY());
+    previousPosition = object().Position();
+    hasFinishedWalking = false;
+}
+
+void WorkerBase::Walking_Update() {
+    hasFinishedWalking = IsNear(targetWalkPos, Arrived);
+    if (!hasFinishedWalking) CheckWalkingDirection();
+}
+
+void WorkerBase::Walking_Exit() {
+    animation->ResetTrigger("Walk");
+    if (IsCarrier()) CarryInHand();
+    animation->Speed = 1;
+    agent->SetEnabled(false);
+}
+
+void WorkerBase::SetWalkSpeed(float speed) {
+    constexpr float SecondsToFullSpeed = 0.01f;
+    agent->Speed = speed;
+    agent->Acceleration = speed / SecondsToFullSpeed;
+}
+
+void WorkerBase::CheckWalkingDirection() {
+    float up = object().Position().y - std::exchange(previousPosition, object().Position()).y;
+    if (std::abs(up) > 1) skin->SetDirection(up > 0 ? CharacterDirection::Back : CharacterDirection::Front);
+}
+
+void WorkerBase::CarryOverHead() {
+    animation->SetLayerWeight(CarryingArms, 1);
+    PutProduct(*CharacterRoot->Child(0), OverHead, 0);
+}
+
+void WorkerBase::CarryInHand() {
+    animation->SetLayerWeight(CarryingArms, 0);
+    PutProduct(*hand, productStartPos, productStartAngle);
+}
+
+void WorkerBase::PutProduct(Object& holder, Vec3 place, float angle) {
+    Object& product = HeldProductSprite->object();
+    if (product.Parent() != &holder) product.SetParent(holder);
+    product.SetLocalPosition(place);
+    product.SetLocalAngle(angle);
+}
+
+void WorkerBase::ShowHoldingProduct(const ProductStationSetting& product, bool isPerfect) {
+    HeldProductSprite->SetSprite(assetManager()->FindSprite(product.IconName()));
+    if (PerfectProductRoot) PerfectProductRoot->SetActive(isPerfect);
+    if (IsCarrier()) skin->IsHoldingProduct = true;
+}
+
+void WorkerBase::HideHoldingProduct() {
+    HeldProductSprite->SetSprite(nullptr);
+    if (PerfectProductRoot) PerfectProductRoot->SetActive(false);
+    if (IsCarrier()) skin->IsHoldingProduct = false;
+}
+
+void WorkerBase::RestArms() {
+    if (!IsCarrier()) return;
+    if (skin->isArmsFlipped) skin->FlipArms();
+    CarryInHand();
+}
+
+void WorkerBase::ShowAsSleeping() {
+    if (SleepingEffect) SleepingEffect->SetActive(true);
+}
+
+void WorkerBase::ShowAsAwake() {
+    if (SleepingEffect) SleepingEffect->SetActive(false);
+}
+
+float WorkerBase::PerfectionThreshold() const {
+    float shared = ActiveEquipmentManager::GlobalModifierValue(EquipmentModifierType::PerfectChanceGlobal);
+    float own = 0;
+    for (auto slot : ActiveEquipmentManager::Slots)
+        if (auto item = GetEquippedItemForSlot(slot))
+            ActiveEquipmentManager::Combine(own,
+                                            item->GetModifierValue(EquipmentModifierType::PerfectChance));
+    float threshold = own > 0 && shared > 0 ? own * shared : own + shared;
+    return threshold > 0 ? threshold : 1 - defaultSettings()->PerfectProductChance / 100;
+}
+
+void WorkerBase::Bounce() {
+    Object& figure = *CharacterRoot;
+    StopTweens(figure);
+    figure.SetLocalPosition({});
+    StartTween(PunchPosition(figure, {GlobalRandom().Real(-5.f, 5.f), 15}), 0.15f).OnEnd([&figure] {
+        figure.SetLocalPosition({});
+    });
+}
+
+float WorkerBase::GetTableDirection(const SpriteRenderer& table) const {
+    constexpr float Overlap = 30;
+    const SpriteRenderer& head = *skin->SkinSprites.Head;
+    float aside = head.object().Position().x - table.object().Position().x;
+    float reach = (table.WorldBox().Size().x + head.WorldBox().Size().x) / 2;
+    if (std::abs(aside) + Overlap <= reach) return 0;
+    return aside < -1 ? -1 : std::min(aside, 1.f);
+}
