@@ -1,5 +1,5 @@
-// A frame in which a crowd of dressed people walks through a shop, each to another place as soon as it arrives:
-// their ways, their walking clips, and the places of all their sprites, ready to be drawn.
+// A frame in which a crowd of dressed people walks through a shop, each to another place as soon as it
+// arrives: their ways, their walking clips, and the places of all their sprites, ready to be drawn.
 #include "engine/data/random.h"
 #include "engine/draw/sprite_renderer.h"
 #include "engine/engine.h"

@@ -9,9 +9,9 @@
 #include "game/people/customer_manager.h"
 #include "game/ui/doober_controller.h"
 #include "game/ui/radial_doober.h"
-#include "tests/game/location/shop_watch.h"
-#include "tests/game/location/test_shop.h"
 #include "tests/services/test_services.h"
+#include "tests/support/shop_watch.h"
+#include "tests/support/test_shop.h"
 
 #include <benchmark/benchmark.h>
 

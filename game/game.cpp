@@ -25,9 +25,7 @@ void PreparePictures() {
 
 }  // namespace
 
-void MakeAssetsKnown() {
-    static const bool known [[maybe_unused]] = ReadAssets();
-}
+void MakeAssetsKnown() { static const bool known [[maybe_unused]] = ReadAssets(); }
 
 void StartGame() {
     PreparePictures();

@@ -31,12 +31,13 @@ constexpr std::string_view Signature() {
 template <class Enum, int... Indices>
 std::array<std::string_view, Count> Split(std::integer_sequence<int, Indices...>) {
     std::string_view text = Signature<Enum, static_cast<Enum>(First + Indices)...>();
-    text.remove_prefix(text.rfind('{') + 1);
+    text.remove_prefix(text.find("Values = ") + std::size("Values = "));
     std::array<std::string_view, Count> names;
     for (auto& name : names) {
-        std::string_view value = text.substr(0, text.find_first_of(",}"));
+        std::string_view value = text.substr(0, text.find_first_of(",}>"));
         text.remove_prefix(value.size() + 1);
-        if (value.find('(') == std::string_view::npos) name = value.substr(value.find_last_of(": ") + 1);
+        if (size_t last = value.find_last_of(":)"); last != value.npos && value[last] == ':')
+            name = value.substr(last + 1);
     }
     return names;
 }

@@ -2,7 +2,7 @@
 
 #include "engine/object/layouts.h"
 
-Copying::Copying(const Object& original, Object& parent) : parent(parent), copy(CopyTree(original)) {
+Copying::Copying(const Object& original, Object& parent) : copy(CopyTree(original)) {
     CopyFields(original);
     copy.Attach(parent);
 }

@@ -18,6 +18,5 @@ private:
     void CopyFields(const Object& original);
 
     Twins twins;
-    Object& parent;
     Object& copy;
 };

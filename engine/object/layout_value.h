@@ -1,6 +1,5 @@
 #pragma once
 
-
 #include "engine/object/read_text.h"
 #include "engine/object/ref.h"
 #include "engine/prefix.h"

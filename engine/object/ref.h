@@ -11,15 +11,14 @@ struct NullReference : std::runtime_error {
     explicit NullReference(const char* what) : std::runtime_error(what) {}
 };
 
-// The answer to a search that may find nothing, for things that nobody destroys: a plain pointer whose `->` and `*`
-// throw NullReference on null.
+// The answer to a search that may find nothing, for things that nobody destroys: a plain pointer whose `->`
+// and `*` throw NullReference on null.
 template <class T>
 class Ptr {
 public:
     Ptr(T* target = nullptr) : target(target) {}
     template <class U>
-        requires std::is_convertible_v<U*, T*>
-    Ptr(Ptr<U> other) : target(other.Get()) {}
+    requires std::is_convertible_v<U*, T*> Ptr(Ptr<U> other) : target(other.Get()) {}
 
     T* Get() const { return target; }
     operator T*() const { return target; }

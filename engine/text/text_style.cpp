@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr Color white, violet = Color::Hex(0x6c4f9c), ink = Color::Hex(0x2b1b3d);
+constexpr Color white, violet = Color::Hex(0x6c4f9c);
 
 template <class T>
 Ptr<const T> ByName(std::span<const T> all, std::string_view name) {

@@ -1,9 +1,9 @@
 #include "game/app/analytic_event_data.h"
 
 #include "engine/log.h"
+#include "game/app/analytics_manager.h"
 #include "game/data/config/loot_table_entry_setting.h"
 #include "game/data/state/loot_drop_controller.h"
-#include "game/app/analytics_manager.h"
 
 AnalyticEventData& AnalyticEventData::Add(std::string_view name, DynamicValue value) {
     if (ParameterDictionary.contains(name))

@@ -1,5 +1,6 @@
 #include "game/app/analytics_manager.h"
 
+#include "game/account/firebase_manager.h"
 #include "game/core/date_time_extensions.h"
 #include "game/core/number_format.h"
 #include "game/core/time_manager.h"
@@ -13,7 +14,6 @@
 #include "game/data/state/grow_location_state.h"
 #include "game/data/state/vip_state.h"
 #include "game/gear/equipment_inventory_manager.h"
-#include "game/account/firebase_manager.h"
 #include "services/services.h"
 
 namespace {

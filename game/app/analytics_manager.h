@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/routine/routine.h"
-#include "game/core/base_game_manager.h"
 #include "game/app/analytic_event_data.h"
+#include "game/core/base_game_manager.h"
 
 // What the whole game reports to: each event goes to three analytics services, together with how far the
 // player has come.

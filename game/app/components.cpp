@@ -15,5 +15,18 @@
 #include "game/app/vibration_manager.h"
 
 void RegisterAppComponents() {
-    RegisterComponents<AndroidBackButtonManager, AnalyticsManager, VibrationManager, iOSTrackingTransparencyManager, HideIfNotPlatform, PopupMessage, PopupMustBeOnline, PopupForceUpgrade, PopupQuitGame, PopupPrivacyAgreement, PopupSettings, PopupRateUs, PopupPnPrompt, PopupiOSTrackingMessage>();
+    RegisterComponent<AndroidBackButtonManager>();
+    RegisterComponent<AnalyticsManager>();
+    RegisterComponent<VibrationManager>();
+    RegisterComponent<iOSTrackingTransparencyManager>();
+    RegisterComponent<HideIfNotPlatform>();
+    RegisterComponent<PopupMessage>();
+    RegisterComponent<PopupMustBeOnline>();
+    RegisterComponent<PopupForceUpgrade>();
+    RegisterComponent<PopupQuitGame>();
+    RegisterComponent<PopupPrivacyAgreement>();
+    RegisterComponent<PopupSettings>();
+    RegisterComponent<PopupRateUs>();
+    RegisterComponent<PopupPnPrompt>();
+    RegisterComponent<PopupiOSTrackingMessage>();
 }

@@ -1,7 +1,7 @@
 #include "game/app/ios_tracking_transparency_manager.h"
 
-#include "game/core/coroutine_manager.h"
 #include "game/app/analytics_manager.h"
+#include "game/core/coroutine_manager.h"
 #include "services/services.h"
 
 namespace {

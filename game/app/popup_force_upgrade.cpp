@@ -1,10 +1,10 @@
 #include "game/app/popup_force_upgrade.h"
 
 #include "engine/log.h"
-#include "game/core/game_events.h"
-#include "game/data/config/default_settings.h"
 #include "game/app/analytics_manager.h"
 #include "game/app/build_info_manager.h"
+#include "game/core/game_events.h"
+#include "game/data/config/default_settings.h"
 #include "services/services.h"
 
 void PopupForceUpgrade::Start() {

@@ -1,9 +1,9 @@
 #include "game/app/popup_must_be_online.h"
 
 #include "engine/routine/routine.h"
+#include "game/app/analytics_manager.h"
 #include "game/core/device_state_manager.h"
 #include "game/core/time_manager.h"
-#include "game/app/analytics_manager.h"
 #include "game/ui/transform_toggle.h"
 
 namespace {

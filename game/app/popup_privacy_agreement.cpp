@@ -21,7 +21,7 @@ void PopupPrivacyAgreement::Start() {
 
 Routine PopupPrivacyAgreement::AskWhenFree() {
     co_await NextFrame();
-    co_await Until([this] { return !popupController()->IsPopupVisible(); });
+    co_await Until([] { return !popupController()->IsPopupVisible(); });
     Show();
 }
 

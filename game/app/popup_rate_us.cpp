@@ -1,9 +1,9 @@
 #include "game/app/popup_rate_us.h"
 
-#include "game/data/state/game_state.h"
 #include "game/app/analytics_manager.h"
 #include "game/app/in_app_review_manager.h"
 #include "game/app/zendesk_manager.h"
+#include "game/data/state/game_state.h"
 
 void PopupRateUs::Layout(Describe<PopupRateUs> d) {
     using P = PopupRateUs;

@@ -1,5 +1,8 @@
 #include "game/app/popup_settings.h"
 
+#include "game/account/platform_service_account.h"
+#include "game/app/build_info_manager.h"
+#include "game/app/zendesk_manager.h"
 #include "game/data/config/event_balance_setting.h"
 #include "game/data/config/event_setting.h"
 #include "game/data/config/game_settings.h"
@@ -9,9 +12,6 @@
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/events/event_manager.h"
-#include "game/app/build_info_manager.h"
-#include "game/account/platform_service_account.h"
-#include "game/app/zendesk_manager.h"
 #include "game/ui/overlay_message.h"
 #include "game/ui/popup_controller.h"
 #include "game/ui/sound_manager.h"

@@ -5,5 +5,8 @@
 #include "game/boosts/popup_fake_ad.h"
 
 void RegisterBoostsComponents() {
-    RegisterComponents<ConsumableBoostManager, GlobalAdBoostManager, InvestorLines, PopupFakeAd>();
+    RegisterComponent<ConsumableBoostManager>();
+    RegisterComponent<GlobalAdBoostManager>();
+    RegisterComponent<InvestorLines>();
+    RegisterComponent<PopupFakeAd>();
 }

@@ -8,5 +8,11 @@
 #include "game/boot/server_time_sync_loader.h"
 
 void RegisterBootComponents() {
-    RegisterComponents<GameManagerController, PreloaderScene, ServerTimeSyncLoader, GameConfigPreloader, RemotePlayerDataPreloader, RemoteAssetPreloader, GameSceneLoader>();
+    RegisterComponent<GameManagerController>();
+    RegisterComponent<PreloaderScene>();
+    RegisterComponent<ServerTimeSyncLoader>();
+    RegisterComponent<GameConfigPreloader>();
+    RegisterComponent<RemotePlayerDataPreloader>();
+    RegisterComponent<RemoteAssetPreloader>();
+    RegisterComponent<GameSceneLoader>();
 }

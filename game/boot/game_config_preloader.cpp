@@ -1,7 +1,7 @@
 #include "game/boot/game_config_preloader.h"
 
-#include "game/core/device_state_manager.h"
 #include "game/boot/preloader_scene.h"
+#include "game/core/device_state_manager.h"
 #include "game/data/config/event_balance_manager.h"
 #include "game/data/config/event_setting.h"
 #include "game/data/config/game_config_load_manager.h"

@@ -2,18 +2,18 @@
 
 #include "engine/draw/image.h"
 #include "engine/text/text_renderer.h"
-#include "game/core/device_state_manager.h"
+#include "game/app/analytics_manager.h"
+#include "game/app/build_info_manager.h"
 #include "game/boot/game_config_preloader.h"
 #include "game/boot/game_manager_controller.h"
 #include "game/boot/game_scene_loader.h"
 #include "game/boot/remote_asset_preloader.h"
 #include "game/boot/remote_player_data_preloader.h"
 #include "game/boot/server_time_sync_loader.h"
+#include "game/core/device_state_manager.h"
 #include "game/core/time_manager.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/game_settings_manager.h"
-#include "game/app/analytics_manager.h"
-#include "game/app/build_info_manager.h"
 #include "services/services.h"
 
 namespace {

@@ -1,8 +1,8 @@
 #include "game/boot/remote_asset_preloader.h"
 
 #include "engine/draw/atlases.h"
-#include "game/core/device_state_manager.h"
 #include "game/boot/preloader_scene.h"
+#include "game/core/device_state_manager.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/game_config_load_manager.h"
 #include "game/data/config/game_settings_manager.h"

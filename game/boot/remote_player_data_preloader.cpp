@@ -1,7 +1,7 @@
 #include "game/boot/remote_player_data_preloader.h"
 
-#include "game/core/device_state_manager.h"
 #include "game/boot/preloader_scene.h"
+#include "game/core/device_state_manager.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/language.h"
 #include "game/data/state/game_state.h"

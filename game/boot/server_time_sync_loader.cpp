@@ -1,13 +1,13 @@
 #include "game/boot/server_time_sync_loader.h"
 
+#include "game/app/analytics_manager.h"
+#include "game/boot/preloader_scene.h"
 #include "game/core/date_time_extensions.h"
 #include "game/core/device_state_manager.h"
-#include "game/boot/preloader_scene.h"
 #include "game/core/time_manager.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/language.h"
 #include "game/data/state/game_state.h"
-#include "game/app/analytics_manager.h"
 
 namespace {
 

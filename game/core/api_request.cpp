@@ -2,10 +2,10 @@
 
 #include "engine/data/record.h"
 #include "engine/log.h"
+#include "game/app/build_info_manager.h"
 #include "game/core/coroutine_manager.h"
 #include "game/core/time_manager.h"
 #include "game/data/state/game_state.h"
-#include "game/app/build_info_manager.h"
 #include "services/hash.h"
 #include "services/services.h"
 

@@ -11,5 +11,14 @@
 #include "game/core/touchable_object.h"
 
 void RegisterCoreComponents() {
-    RegisterComponents<TimeManager, TimerManager, CoroutineManager, DeviceStateManager, AssetManager, StateEngine, PoolManager, PrefabPooler, BoxCollider, TouchableObject>();
+    RegisterComponent<TimeManager>();
+    RegisterComponent<TimerManager>();
+    RegisterComponent<CoroutineManager>();
+    RegisterComponent<DeviceStateManager>();
+    RegisterComponent<AssetManager>();
+    RegisterComponent<StateEngine>();
+    RegisterComponent<PoolManager>();
+    RegisterComponent<PrefabPooler>();
+    RegisterComponent<BoxCollider>();
+    RegisterComponent<TouchableObject>();
 }

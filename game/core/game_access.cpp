@@ -1,5 +1,6 @@
 #include "game/core/game_access.h"
 
+#include "game/app/analytics_manager.h"
 #include "game/core/asset_manager.h"
 #include "game/core/base_component.h"
 #include "game/core/base_non_component.h"
@@ -10,10 +11,9 @@
 #include "game/data/state/game_state_manager.h"
 #include "game/data/state/game_state_query.h"
 #include "game/data/state/inventory_manager.h"
+#include "game/events/event_manager.h"
 #include "game/location/game_scene.h"
 #include "game/location/location_skin_manager.h"
-#include "game/events/event_manager.h"
-#include "game/app/analytics_manager.h"
 #include "game/ui/doober_controller.h"
 #include "game/ui/overlay_message.h"
 #include "game/ui/popup_controller.h"

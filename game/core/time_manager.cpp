@@ -1,13 +1,13 @@
 #include "game/core/time_manager.h"
 
 #include "engine/clock.h"
+#include "game/app/popup_must_be_online.h"
 #include "game/core/api_request.h"
 #include "game/core/device_state_manager.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_manager.h"
 #include "game/data/state/game_state_save_manager.h"
-#include "game/app/popup_must_be_online.h"
 #include "services/services.h"
 
 namespace {

@@ -7,5 +7,9 @@
 #include "game/events/event_offer_manager.h"
 
 void RegisterEventsComponents() {
-    RegisterComponents<EventManager, EventOfferManager, EventGoalReachedOverlayMessage, ButtonExitEvent, ButtonExitEventLastLocation>();
+    RegisterComponent<EventManager>();
+    RegisterComponent<EventOfferManager>();
+    RegisterComponent<EventGoalReachedOverlayMessage>();
+    RegisterComponent<ButtonExitEvent>();
+    RegisterComponent<ButtonExitEventLastLocation>();
 }

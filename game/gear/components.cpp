@@ -5,5 +5,8 @@
 #include "game/gear/equipment_inventory_manager.h"
 
 void RegisterGearComponents() {
-    RegisterComponents<EquipmentInventoryManager, ActiveEquipmentManager, ConsultantManager, EquipmentInfo>();
+    RegisterComponent<EquipmentInventoryManager>();
+    RegisterComponent<ActiveEquipmentManager>();
+    RegisterComponent<ConsultantManager>();
+    RegisterComponent<EquipmentInfo>();
 }

@@ -1,11 +1,11 @@
 #include "game/gear/equipment_inventory_manager.h"
 
+#include "game/app/analytics_manager.h"
 #include "game/data/config/equipment_modifier_type.h"
 #include "game/data/config/equipment_setting.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/events/event_manager.h"
-#include "game/app/analytics_manager.h"
 
 namespace {
 

@@ -3,5 +3,6 @@
 #include "game/goals/tournament_event_manager.h"
 
 void RegisterGoalsComponents() {
-    RegisterComponents<EventLeaderboardManager, TournamentEventManager>();
+    RegisterComponent<EventLeaderboardManager>();
+    RegisterComponent<TournamentEventManager>();
 }

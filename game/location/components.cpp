@@ -48,5 +48,53 @@
 #include "game/location/working_station_particle.h"
 
 void RegisterLocationComponents() {
-    RegisterComponents<IdleIncomeManager, GameScene, LocationSkinManager, LocationSkin, SceneArtManager, LocationScene, StationController, StationTable, ProductStationMachine, SpriteResizeToCollider, SimpleTableInteractionNode, SaleCounterLine, SaleCounter, OrderShelf, ShelfSlot, CustomerTable, UpgradeDeliveryCrate, FloatingText, TouchController, DraggableCamera, SpringPosition, TouchBox, TooltipAnchor, StationUpgradeTooltip, StationUpgradeButton, StationUnlockTooltip, StationUpgradeTooltipCloseArea, BubbleToast, StationTableMilestoneRewardController, BubbleNotification, UpgradeDecoration, OpenTableParticle, UpgradeParticle, WorkingStationParticle, ParticleSystemManager, ConveyorAnimator, OutdoorSceneController, OutdoorSceneElement, MovingOutdoorElement, DynamicOutdoorElement, OutdoorSceneEmitter, RandomWeather, LocationIntro, BoostTextColors, PerfectProductParticle, PopupIdleIncome, PopupUpgrades, PopupUpgradesList, PopupUpgradesListItem>();
+    RegisterComponent<IdleIncomeManager>();
+    RegisterComponent<GameScene>();
+    RegisterComponent<LocationSkinManager>();
+    RegisterComponent<LocationSkin>();
+    RegisterComponent<SceneArtManager>();
+    RegisterComponent<LocationScene>();
+    RegisterComponent<StationController>();
+    RegisterComponent<StationTable>();
+    RegisterComponent<ProductStationMachine>();
+    RegisterComponent<SpriteResizeToCollider>();
+    RegisterComponent<SimpleTableInteractionNode>();
+    RegisterComponent<SaleCounterLine>();
+    RegisterComponent<SaleCounter>();
+    RegisterComponent<OrderShelf>();
+    RegisterComponent<ShelfSlot>();
+    RegisterComponent<CustomerTable>();
+    RegisterComponent<UpgradeDeliveryCrate>();
+    RegisterComponent<FloatingText>();
+    RegisterComponent<TouchController>();
+    RegisterComponent<DraggableCamera>();
+    RegisterComponent<SpringPosition>();
+    RegisterComponent<TouchBox>();
+    RegisterComponent<TooltipAnchor>();
+    RegisterComponent<StationUpgradeTooltip>();
+    RegisterComponent<StationUpgradeButton>();
+    RegisterComponent<StationUnlockTooltip>();
+    RegisterComponent<StationUpgradeTooltipCloseArea>();
+    RegisterComponent<BubbleToast>();
+    RegisterComponent<StationTableMilestoneRewardController>();
+    RegisterComponent<BubbleNotification>();
+    RegisterComponent<UpgradeDecoration>();
+    RegisterComponent<OpenTableParticle>();
+    RegisterComponent<UpgradeParticle>();
+    RegisterComponent<WorkingStationParticle>();
+    RegisterComponent<ParticleSystemManager>();
+    RegisterComponent<ConveyorAnimator>();
+    RegisterComponent<OutdoorSceneController>();
+    RegisterComponent<OutdoorSceneElement>();
+    RegisterComponent<MovingOutdoorElement>();
+    RegisterComponent<DynamicOutdoorElement>();
+    RegisterComponent<OutdoorSceneEmitter>();
+    RegisterComponent<RandomWeather>();
+    RegisterComponent<LocationIntro>();
+    RegisterComponent<BoostTextColors>();
+    RegisterComponent<PerfectProductParticle>();
+    RegisterComponent<PopupIdleIncome>();
+    RegisterComponent<PopupUpgrades>();
+    RegisterComponent<PopupUpgradesList>();
+    RegisterComponent<PopupUpgradesListItem>();
 }

@@ -4,10 +4,10 @@
 #include "engine/draw/screen.h"
 #include "engine/motion/tween.h"
 #include "engine/object/world.h"
+#include "game/core/box_collider.h"
 #include "game/core/game_events.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/game_settings_manager.h"
-#include "game/core/box_collider.h"
 #include "game/location/spring_position.h"
 
 namespace {

@@ -8,8 +8,8 @@
 #include "game/core/core_extensions.h"
 #include "game/core/pool_manager.h"
 #include "game/data/config/currency_skin.h"
-#include "game/location/game_scene.h"
 #include "game/location/boost_text_colors.h"
+#include "game/location/game_scene.h"
 
 namespace {
 

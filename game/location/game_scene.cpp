@@ -4,12 +4,12 @@
 #include "engine/nav/nav_mesh_surface.h"
 #include "game/core/pool_manager.h"
 #include "game/core/time_manager.h"
-#include "game/people/customer_controller.h"
-#include "game/people/customer_manager.h"
+#include "game/location/boost_text_colors.h"
 #include "game/location/location_scene.h"
 #include "game/location/outdoor_scene_controller.h"
+#include "game/people/customer_controller.h"
+#include "game/people/customer_manager.h"
 #include "game/people/worker_base.h"
-#include "game/location/boost_text_colors.h"
 
 namespace {
 

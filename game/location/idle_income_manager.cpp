@@ -1,6 +1,9 @@
 #include "game/location/idle_income_manager.h"
 
 #include "engine/log.h"
+#include "game/app/popup_force_upgrade.h"
+#include "game/app/popup_must_be_online.h"
+#include "game/app/popup_privacy_agreement.h"
 #include "game/core/number_format.h"
 #include "game/core/orvantis_timespan_extensions.h"
 #include "game/data/config/default_settings.h"
@@ -11,12 +14,9 @@
 #include "game/data/state/improvement_modifiers_state.h"
 #include "game/gear/active_equipment_manager.h"
 #include "game/location/popup_idle_income.h"
-#include "game/app/popup_force_upgrade.h"
-#include "game/app/popup_must_be_online.h"
-#include "game/app/popup_privacy_agreement.h"
 #include "game/store/popup_purchase_summary.h"
-#include "game/ui/popup_controller.h"
 #include "game/travel/tutorial_highlight_controller.h"
+#include "game/ui/popup_controller.h"
 
 double IdleIncomeManager::IncomeSpeed() {
     float gear = ActiveEquipmentManager::GlobalModifierValue(EquipmentModifierType::OfflineEarnSpeed);

@@ -1,6 +1,7 @@
 #include "game/location/location_scene.h"
 
 #include "engine/routine/routine.h"
+#include "game/core/box_collider.h"
 #include "game/core/game_events.h"
 #include "game/core/orvantis_list_extensions.h"
 #include "game/core/orvantis_transform_extensions.h"
@@ -11,8 +12,6 @@
 #include "game/data/state/grow_location_state.h"
 #include "game/data/state/product_station_state.h"
 #include "game/location/appear.h"
-#include "game/core/box_collider.h"
-#include "game/people/customer_manager.h"
 #include "game/location/customer_table.h"
 #include "game/location/game_scene.h"
 #include "game/location/location_skin.h"
@@ -24,6 +23,7 @@
 #include "game/location/station_table.h"
 #include "game/location/upgrade_decoration.h"
 #include "game/location/upgrade_delivery_crate.h"
+#include "game/people/customer_manager.h"
 #include "game/people/worker_base.h"
 
 namespace {
@@ -56,7 +56,7 @@ Ref<BoxCollider> LocationScene::ScrollCollider() const { return Get<BoxCollider>
 void LocationScene::Start() { StartRoutine(Open()); }
 
 Routine LocationScene::Open() {
-    co_await Until([this] { return locationSkinManager()->CurrentLocationSkin() != nullptr; });
+    co_await Until([] { return locationSkinManager()->CurrentLocationSkin() != nullptr; });
     AddStaff();
     customerTables = Collect<CustomerTable>(*this);
     tableInteractionNodes = Collect<SimpleTableInteractionNode>(*this);

@@ -7,14 +7,14 @@
 #include "game/data/config/level_settings.h"
 #include "game/data/state/consultant_state.h"
 #include "game/data/state/grow_location_state.h"
-#include "game/people/character_skin.h"
-#include "game/people/equipped_consultant_worker.h"
-#include "game/people/equipped_main_worker.h"
+#include "game/gear/consultant_manager.h"
 #include "game/location/location_skin.h"
 #include "game/location/location_skin_manager.h"
 #include "game/location/upgrade_delivery_crate.h"
+#include "game/people/character_skin.h"
+#include "game/people/equipped_consultant_worker.h"
+#include "game/people/equipped_main_worker.h"
 #include "game/people/worker_base.h"
-#include "game/gear/consultant_manager.h"
 
 struct LocationStaff::Role {
     std::string_view Name;

@@ -2,6 +2,8 @@
 
 #include "engine/data/numbers.h"
 #include "engine/draw/image.h"
+#include "game/app/analytics_manager.h"
+#include "game/boosts/ad_manager.h"
 #include "game/core/game_events.h"
 #include "game/core/number_format.h"
 #include "game/core/orvantis_timespan_extensions.h"
@@ -13,8 +15,6 @@
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/location/idle_income_manager.h"
-#include "game/boosts/ad_manager.h"
-#include "game/app/analytics_manager.h"
 #include "game/store/popup_not_enough_currency.h"
 #include "game/ui/doober_targets.h"
 #include "game/ui/hud_controller.h"

@@ -1,7 +1,7 @@
 #include "game/location/popup_upgrades.h"
 
-#include "game/location/station_upgrade_tooltip.h"
 #include "game/location/popup_upgrades_list.h"
+#include "game/location/station_upgrade_tooltip.h"
 #include "game/ui/transform_toggle.h"
 
 void PopupUpgrades::Layout(Describe<PopupUpgrades> d) {

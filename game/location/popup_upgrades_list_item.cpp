@@ -1,15 +1,15 @@
 #include "game/location/popup_upgrades_list_item.h"
 
 #include "engine/ui/button.h"
+#include "game/app/analytics_manager.h"
 #include "game/core/game_events.h"
 #include "game/core/number_format.h"
 #include "game/data/config/upgrades_setting.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/location/location_scene.h"
-#include "game/location/upgrade_decoration.h"
-#include "game/app/analytics_manager.h"
 #include "game/location/popup_upgrades.h"
+#include "game/location/upgrade_decoration.h"
 #include "game/ui/sound_manager.h"
 #include "game/ui/ui_label.h"
 

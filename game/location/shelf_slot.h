@@ -2,8 +2,8 @@
 
 #include "engine/data/shared.h"
 #include "engine/draw/sprite_renderer.h"
-#include "game/people/customer_request_info.h"
 #include "game/location/perfect_product_particle.h"
+#include "game/people/customer_request_info.h"
 
 // Room for one thing on a shelf, and what is known about it.
 class ShelfSlot : public Component {

@@ -8,8 +8,8 @@
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/loot_drop_controller.h"
-#include "game/gear/equipment_inventory_manager.h"
 #include "game/events/event_manager.h"
+#include "game/gear/equipment_inventory_manager.h"
 #include "game/ui/hud_controller.h"
 #include "game/ui/smooth_move_controller.h"
 

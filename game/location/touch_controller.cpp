@@ -3,10 +3,10 @@
 #include "engine/draw/camera.h"
 #include "engine/object/world.h"
 #include "engine/ui/event_system.h"
+#include "game/core/touchable_object.h"
 #include "game/location/draggable_camera.h"
 #include "game/location/game_scene.h"
 #include "game/location/touch_box.h"
-#include "game/core/touchable_object.h"
 #include "game/ui/popup_controller.h"
 
 namespace {

@@ -2,8 +2,8 @@
 
 #include "game/data/config/equipment_setting.h"
 #include "game/data/state/equipment_state.h"
-#include "game/people/character_direction_sort_order.h"
 #include "game/gear/equipment_info.h"
+#include "game/people/character_direction_sort_order.h"
 
 void CharacterEquippedItem::AddUnder(SpriteRenderer& parent, const Shared<EquipmentState>& item) {
     auto setting = item->Setting();

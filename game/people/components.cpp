@@ -18,5 +18,22 @@
 #include "game/people/worker_controller.h"
 
 void RegisterPeopleComponents() {
-    RegisterComponents<CustomerManager, CustomerController, WorkerController, CharacterWaitLine, CharacterStandPoint, CustomerTip, SharedAppearanceSet, AppearanceSet, CharacterSkin, EquippedMainWorker, EquippedConsultantWorker, ConsultantWorkerCharacter, CharacterEquippedItem, CharacterDirectionSortOrder, CharacterDirectionTransformFlipper, Blinking, CustomerRequestUI, CustomerLootDropUI>();
+    RegisterComponent<CustomerManager>();
+    RegisterComponent<CustomerController>();
+    RegisterComponent<WorkerController>();
+    RegisterComponent<CharacterWaitLine>();
+    RegisterComponent<CharacterStandPoint>();
+    RegisterComponent<CustomerTip>();
+    RegisterComponent<SharedAppearanceSet>();
+    RegisterComponent<AppearanceSet>();
+    RegisterComponent<CharacterSkin>();
+    RegisterComponent<EquippedMainWorker>();
+    RegisterComponent<EquippedConsultantWorker>();
+    RegisterComponent<ConsultantWorkerCharacter>();
+    RegisterComponent<CharacterEquippedItem>();
+    RegisterComponent<CharacterDirectionSortOrder>();
+    RegisterComponent<CharacterDirectionTransformFlipper>();
+    RegisterComponent<Blinking>();
+    RegisterComponent<CustomerRequestUI>();
+    RegisterComponent<CustomerLootDropUI>();
 }

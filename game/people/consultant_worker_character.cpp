@@ -1,8 +1,8 @@
 #include "game/people/consultant_worker_character.h"
 
 #include "game/core/game_events.h"
-#include "game/people/character_skin.h"
 #include "game/gear/equipment_inventory_manager.h"
+#include "game/people/character_skin.h"
 
 void ConsultantWorkerCharacter::Start() {
     GameEvents::OnEquippedItemChange.Add(this, &ConsultantWorkerCharacter::Refresh);

@@ -3,15 +3,15 @@
 #include "game/core/game_events.h"
 #include "game/core/orvantis_transform_extensions.h"
 #include "game/data/state/grow_location_state.h"
-#include "game/people/character_stand_point.h"
-#include "game/people/customer_controller.h"
 #include "game/location/customer_table.h"
-#include "game/people/customer_tip.h"
 #include "game/location/location_scene.h"
 #include "game/location/location_skin.h"
 #include "game/location/location_skin_manager.h"
 #include "game/location/sale_counter_line.h"
 #include "game/location/scene_art_manager.h"
+#include "game/people/character_stand_point.h"
+#include "game/people/customer_controller.h"
+#include "game/people/customer_tip.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "game/people/customer_request_ui.h"
 
-#include "game/people/customer_request_info.h"
 #include "game/location/sprite_resize_to_collider.h"
+#include "game/people/customer_request_info.h"
 
 void CustomerRequestUI::Refresh(const CustomerRequestInfo& request) {
     for (auto& line : request.OrderedProducts) {

@@ -3,8 +3,8 @@
 #include "engine/data/random.h"
 #include "game/core/game_events.h"
 #include "game/data/state/game_state.h"
-#include "game/people/character_skin.h"
 #include "game/gear/equipment_inventory_manager.h"
+#include "game/people/character_skin.h"
 
 void EquippedMainWorker::Start() {
     GameEvents::OnMainCharacterAppearanceChange.Add(this, &EquippedMainWorker::Refresh);

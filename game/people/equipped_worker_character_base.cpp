@@ -2,9 +2,9 @@
 
 #include "game/data/config/equipment_setting.h"
 #include "game/data/state/equipment_state.h"
+#include "game/gear/equipment_info.h"
 #include "game/people/character_equipped_item.h"
 #include "game/people/character_skin.h"
-#include "game/gear/equipment_info.h"
 
 namespace {
 

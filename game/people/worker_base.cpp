@@ -16,10 +16,10 @@
 #include "game/data/state/equipment_state.h"
 #include "game/data/state/game_state_query.h"
 #include "game/data/state/grow_location_state.h"
+#include "game/gear/active_equipment_manager.h"
+#include "game/location/game_scene.h"
 #include "game/people/character_skin.h"
 #include "game/people/equipped_worker_character_base.h"
-#include "game/location/game_scene.h"
-#include "game/gear/active_equipment_manager.h"
 
 #include <set>
 

@@ -3,5 +3,6 @@
 #include "game/store/popup_not_enough_currency.h"
 
 void RegisterStoreComponents() {
-    RegisterComponents<PopupConfirmPurchase, PopupNotEnoughCurrency>();
+    RegisterComponent<PopupConfirmPurchase>();
+    RegisterComponent<PopupNotEnoughCurrency>();
 }

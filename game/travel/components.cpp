@@ -4,5 +4,7 @@
 #include "game/travel/tutorial_highlight_controller.h"
 
 void RegisterTravelComponents() {
-    RegisterComponents<TutorialHighlightController, PopupStrainRefund, PopupContentEnd>();
+    RegisterComponent<TutorialHighlightController>();
+    RegisterComponent<PopupStrainRefund>();
+    RegisterComponent<PopupContentEnd>();
 }

@@ -1,8 +1,8 @@
 #include "game/travel/popup_strain_refund.h"
 
+#include "game/app/analytics_manager.h"
 #include "game/core/asset_manager.h"
 #include "game/data/state/game_state.h"
-#include "game/app/analytics_manager.h"
 #include "game/ui/hud_controller.h"
 #include "game/ui/smooth_move_controller.h"
 #include "game/ui/ui_label.h"

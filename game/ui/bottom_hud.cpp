@@ -7,6 +7,8 @@
 #include "engine/text/text_renderer.h"
 #include "engine/ui/button.h"
 #include "engine/ui/slider.h"
+#include "game/boosts/global_ad_boost_manager.h"
+#include "game/boosts/popup_ad_boost.h"
 #include "game/core/game_events.h"
 #include "game/core/orvantis_timespan_extensions.h"
 #include "game/data/config/default_settings.h"
@@ -18,10 +20,8 @@
 #include "game/data/state/grow_location_state.h"
 #include "game/data/state/improvement_modifiers_state.h"
 #include "game/gear/equipment_inventory_manager.h"
-#include "game/boosts/global_ad_boost_manager.h"
-#include "game/boosts/popup_ad_boost.h"
-#include "game/ui/popup_controller.h"
 #include "game/travel/tutorial_highlight_controller.h"
+#include "game/ui/popup_controller.h"
 
 namespace {
 

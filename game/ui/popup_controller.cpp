@@ -92,9 +92,9 @@ Routine PopupController::DestroyOnceHidden(Ref<Object> popup) {
 }
 
 Ref<Object> PopupController::FindLocalPopupMatchingType(const Object& popupToMatch) {
-    Ref<IPopup> wanted = popupToMatch.Get<IPopup>();
+    const IPopup* wanted = popupToMatch.Get<IPopup>();
     if (!wanted) return nullptr;
-    for (Ref<IPopup> popup : AllPopups())
+    for (const IPopup* popup : AllPopups())
         if (popup && typeid(*popup) == typeid(*wanted)) return &popup->PopupObject();
     return nullptr;
 }

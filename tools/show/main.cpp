@@ -28,6 +28,7 @@
 #include "engine/object/layouts.h"
 #include "engine/object/world.h"
 #include "engine/text/text_renderer.h"
+#include "game/app/analytics_manager.h"
 #include "game/components.h"
 #include "game/core/asset_manager.h"
 #include "game/core/time_manager.h"
@@ -40,7 +41,6 @@
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_manager.h"
 #include "game/data/state/grow_location_state.h"
-#include "game/app/analytics_manager.h"
 #include "game/ui/sound_manager.h"
 #include "services/services.h"
 

@@ -11,5 +11,15 @@
 #include "game/data/config/rarity_looks.h"
 
 void RegisterConfigComponents() {
-    RegisterComponents<GameSettingsManager, GameConfigLoadManager, GameConfigGroupManager, LevelBalanceManager, EventBalanceManager, LabelDataLoadManager, LocalizationManager, CrateSkinsPrefab, CurrencySkin, RarityColorsPrefab, RarityFramesPrefab>();
+    RegisterComponent<GameSettingsManager>();
+    RegisterComponent<GameConfigLoadManager>();
+    RegisterComponent<GameConfigGroupManager>();
+    RegisterComponent<LevelBalanceManager>();
+    RegisterComponent<EventBalanceManager>();
+    RegisterComponent<LabelDataLoadManager>();
+    RegisterComponent<LocalizationManager>();
+    RegisterComponent<CrateSkinsPrefab>();
+    RegisterComponent<CurrencySkin>();
+    RegisterComponent<RarityColorsPrefab>();
+    RegisterComponent<RarityFramesPrefab>();
 }

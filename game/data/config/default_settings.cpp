@@ -1,8 +1,8 @@
 #include "game/data/config/default_settings.h"
 
-#include "game/core/timer_manager.h"
 #include "game/app/build_info_manager.h"
 #include "game/app/test_group_manager.h"
+#include "game/core/timer_manager.h"
 
 float DefaultSettings::AdViewMultiplierBoost() const {
     bool isNew = GameAccess::gameState() && TimerManager::GetTimeLeft("adboost_24") > 0;

@@ -2,6 +2,7 @@
 
 #include "engine/data/numbers.h"
 #include "engine/data/text.h"
+#include "game/app/test_group_manager.h"
 #include "game/core/asset_manager.h"
 #include "game/core/time_manager.h"
 #include "game/data/config/currency_skin.h"
@@ -16,7 +17,6 @@
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
-#include "game/app/test_group_manager.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #include "game/data/config/game_config_group_manager.h"
 
+#include "game/app/analytics_manager.h"
 #include "game/data/config/document_download.h"
 #include "game/data/config/game_config_load_manager.h"
 #include "game/data/config/level_balance_manager.h"
 #include "game/data/state/game_state.h"
-#include "game/app/analytics_manager.h"
 #include "services/services.h"
 
 namespace {

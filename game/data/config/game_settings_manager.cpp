@@ -1,6 +1,7 @@
 #include "game/data/config/game_settings_manager.h"
 
 #include "engine/data/text.h"
+#include "game/app/test_group_manager.h"
 #include "game/core/orvantis_list_extensions.h"
 #include "game/data/config/event_balance_setting.h"
 #include "game/data/config/game_config_data.h"
@@ -11,7 +12,6 @@
 #include "game/events/event_manager.h"
 #include "game/events/event_offer_manager.h"
 #include "game/goals/tournament_event_manager.h"
-#include "game/app/test_group_manager.h"
 
 namespace {
 

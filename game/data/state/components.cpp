@@ -5,5 +5,8 @@
 #include "game/data/state/inventory_manager.h"
 
 void RegisterStateComponents() {
-    RegisterComponents<GameStateManager, GameStateSaveManager, IncomeTracker, InventoryManager>();
+    RegisterComponent<GameStateManager>();
+    RegisterComponent<GameStateSaveManager>();
+    RegisterComponent<IncomeTracker>();
+    RegisterComponent<InventoryManager>();
 }

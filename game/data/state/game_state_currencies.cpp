@@ -1,8 +1,8 @@
+#include "game/app/analytics_manager.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/events/event_manager.h"
 #include "game/goals/tournament_event_manager.h"
-#include "game/app/analytics_manager.h"
 
 // The balances of the saved game that belong to no single location.
 

@@ -5,6 +5,7 @@
 #include "engine/clock.h"
 #include "engine/data/numbers.h"
 #include "engine/log.h"
+#include "game/app/popup_must_be_online.h"
 #include "game/core/core_extensions.h"
 #include "game/core/dev.h"
 #include "game/core/timer_manager.h"
@@ -15,11 +16,10 @@
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_query.h"
 #include "game/data/state/grow_location_state.h"
-#include "game/location/idle_income_manager.h"
 #include "game/data/state/inventory_manager.h"
 #include "game/gear/equipment_inventory_manager.h"
+#include "game/location/idle_income_manager.h"
 #include "game/travel/popup_strain_refund.h"
-#include "game/app/popup_must_be_online.h"
 #include "game/ui/popup_controller.h"
 
 namespace {

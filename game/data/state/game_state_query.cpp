@@ -1,6 +1,7 @@
 #include "game/data/state/game_state_query.h"
 
 #include "engine/data/numbers.h"
+#include "game/boosts/global_ad_boost_manager.h"
 #include "game/core/time_manager.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/equipment_modifier_type.h"
@@ -10,9 +11,8 @@
 #include "game/data/state/event_completed_state.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
-#include "game/gear/active_equipment_manager.h"
 #include "game/events/event_manager.h"
-#include "game/boosts/global_ad_boost_manager.h"
+#include "game/gear/active_equipment_manager.h"
 
 namespace {
 

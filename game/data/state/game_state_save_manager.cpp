@@ -3,11 +3,13 @@
 #include "engine/data/numbers.h"
 #include "engine/data/record.h"
 #include "engine/log.h"
+#include "game/app/analytics_manager.h"
+#include "game/app/build_info_manager.h"
+#include "game/boot/game_manager_controller.h"
 #include "game/core/api_request.h"
 #include "game/core/crypto_helper.h"
 #include "game/core/dev.h"
 #include "game/core/device_state_manager.h"
-#include "game/boot/game_manager_controller.h"
 #include "game/core/time_manager.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/state/game_state.h"
@@ -15,8 +17,6 @@
 #include "game/data/state/game_state_manager.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/data/state/vip_state.h"
-#include "game/app/analytics_manager.h"
-#include "game/app/build_info_manager.h"
 #include "services/services.h"
 
 namespace {

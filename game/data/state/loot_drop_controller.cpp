@@ -5,8 +5,8 @@
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/state/game_state.h"
-#include "game/gear/equipment_inventory_manager.h"
 #include "game/events/event_manager.h"
+#include "game/gear/equipment_inventory_manager.h"
 
 namespace {
 

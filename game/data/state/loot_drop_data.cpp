@@ -9,8 +9,8 @@
 #include "game/data/state/grow_location_state.h"
 #include "game/data/state/inventory_manager.h"
 #include "game/data/state/loot_drop_controller.h"
-#include "game/gear/equipment_inventory_manager.h"
 #include "game/events/event_manager.h"
+#include "game/gear/equipment_inventory_manager.h"
 
 LootDropData::LootDropData(std::string_view lootSource, std::string_view locationIdContext)
     : LootSource(lootSource),

@@ -9,8 +9,8 @@
 #include "game/data/config/tournament_event_setting.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
-#include "game/goals/event_leaderboard_manager.h"
 #include "game/events/event_manager.h"
+#include "game/goals/event_leaderboard_manager.h"
 #include "game/goals/tournament_event_manager.h"
 
 namespace {

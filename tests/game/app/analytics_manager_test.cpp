@@ -2,7 +2,7 @@
 
 #include "engine/data/record.h"
 #include "game/account/firebase_manager.h"
-#include "tests/game/game_test.h"
+#include "tests/support/game_test.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
-#include "game/core/coroutine_manager.h"
 #include "game/app/analytics_manager.h"
 #include "game/app/hide_if_not_platform.h"
 #include "game/app/ios_tracking_transparency_manager.h"
-#include "tests/game/game_test.h"
+#include "game/core/coroutine_manager.h"
+#include "tests/support/game_test.h"
 
 TEST_F(GameTest, PartsOfOtherPlatformsAreHidden) {
     Object& android = Make("android");

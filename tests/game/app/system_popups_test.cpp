@@ -1,8 +1,7 @@
 #include "engine/touch/input.h"
+#include "game/account/platform_service_account.h"
 #include "game/app/android_back_button_manager.h"
 #include "game/app/notification_manager.h"
-#include "game/account/platform_service_account.h"
-#include "game/boosts/popup_fake_ad.h"
 #include "game/app/popup_force_upgrade.h"
 #include "game/app/popup_ios_tracking_message.h"
 #include "game/app/popup_must_be_online.h"
@@ -11,6 +10,7 @@
 #include "game/app/popup_quit_game.h"
 #include "game/app/popup_rate_us.h"
 #include "game/app/popup_settings.h"
+#include "game/boosts/popup_fake_ad.h"
 #include "tests/game/ui/screen_test.h"
 
 namespace {

@@ -6,7 +6,7 @@
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_manager.h"
 #include "services/hash.h"
-#include "tests/game/game_test.h"
+#include "tests/support/game_test.h"
 
 namespace {
 

@@ -1,5 +1,5 @@
-#include "game/core/coroutine_manager.h"
 #include "game/boot/game_manager_controller.h"
+#include "game/core/coroutine_manager.h"
 #include "tests/engine/world_test.h"
 
 #include <thread>

@@ -3,7 +3,7 @@
 #include "engine/data/record.h"
 #include "game/core/coroutine_manager.h"
 #include "services/hash.h"
-#include "tests/game/game_test.h"
+#include "tests/support/game_test.h"
 
 namespace {
 

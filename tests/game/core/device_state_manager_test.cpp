@@ -1,7 +1,7 @@
 #include "game/core/device_state_manager.h"
 
 #include "engine/draw/screen.h"
-#include "tests/game/game_test.h"
+#include "tests/support/game_test.h"
 
 namespace {
 

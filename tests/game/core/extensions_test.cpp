@@ -1,11 +1,11 @@
 #include "engine/draw/canvas.h"
 #include "engine/engine.h"
+#include "game/core/box_collider.h"
 #include "game/core/box_collider_2d_extensions.h"
 #include "game/core/color_helper.h"
 #include "game/core/orvantis_transform_extensions.h"
 #include "game/core/orvantis_ui_extensions.h"
 #include "game/core/scroll_rect_extensions.h"
-#include "game/core/box_collider.h"
 #include "tests/engine/world_test.h"
 
 TEST_F(WorldTest, ChildrenAreFoundAndEnded) {

@@ -1,6 +1,6 @@
 #include "game/core/file_helper.h"
 #include "game/core/prefs_util.h"
-#include "tests/game/game_test.h"
+#include "tests/support/game_test.h"
 
 TEST_F(GameTest, FilesOfTheDataFolder) {
     EXPECT_FALSE(FileHelper::Exists("/notes/a.txt"));

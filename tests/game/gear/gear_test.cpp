@@ -1,8 +1,8 @@
+#include "game/app/analytics_manager.h"
 #include "game/data/config/equipment_modifier_type.h"
 #include "game/data/state/event_state.h"
 #include "game/gear/active_equipment_manager.h"
 #include "game/gear/equipment_inventory_manager.h"
-#include "game/app/analytics_manager.h"
 #include "tests/game/data/state/player_test.h"
 
 namespace {

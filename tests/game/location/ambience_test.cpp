@@ -3,7 +3,7 @@
 #include "game/location/outdoor_scene_element.h"
 #include "game/location/outdoor_scene_emitter.h"
 #include "game/location/random_weather.h"
-#include "tests/game/game_test.h"
+#include "tests/support/game_test.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include "engine/data/random.h"
 #include "engine/draw/sprite_renderer.h"
 #include "game/people/skin_tone_randomizer.h"
-#include "tests/game/game_test.h"
+#include "tests/support/game_test.h"
 
 #include <set>
 

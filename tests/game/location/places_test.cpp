@@ -1,6 +1,6 @@
+#include "game/location/customer_table.h"
 #include "game/people/character_wait_line.h"
 #include "game/people/customer_controller.h"
-#include "game/location/customer_table.h"
 #include "tests/engine/world_test.h"
 
 namespace {

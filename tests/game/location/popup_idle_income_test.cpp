@@ -1,7 +1,7 @@
 #include "game/location/popup_idle_income.h"
 
-#include "game/location/idle_income_manager.h"
 #include "game/boosts/ad_manager.h"
+#include "game/location/idle_income_manager.h"
 #include "game/store/popup_not_enough_currency.h"
 #include "tests/game/ui/screen_test.h"
 

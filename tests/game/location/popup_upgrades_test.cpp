@@ -5,7 +5,7 @@
 #include "game/data/state/grow_location_state.h"
 #include "game/location/popup_upgrades_list.h"
 #include "game/ui/ui_label.h"
-#include "tests/game/game_test.h"
+#include "tests/support/game_test.h"
 
 namespace {
 

@@ -1,4 +1,5 @@
 #include "engine/ui/button.h"
+#include "game/app/popup_rate_us.h"
 #include "game/data/config/product_station_setting.h"
 #include "game/data/state/options_state.h"
 #include "game/data/state/product_station_state.h"
@@ -8,10 +9,9 @@
 #include "game/location/station_upgrade_button.h"
 #include "game/location/station_upgrade_tooltip.h"
 #include "game/location/upgrade_delivery_crate.h"
-#include "game/app/popup_rate_us.h"
-#include "tests/game/game_test.h"
-#include "tests/game/location/finger.h"
-#include "tests/game/location/test_shop.h"
+#include "tests/support/finger.h"
+#include "tests/support/game_test.h"
+#include "tests/support/test_shop.h"
 
 namespace {
 

@@ -2,9 +2,9 @@
 #include "game/location/bubble_notification.h"
 #include "game/location/location_scene.h"
 #include "game/location/upgrade_delivery_crate.h"
-#include "tests/game/game_test.h"
-#include "tests/game/location/finger.h"
-#include "tests/game/location/test_shop.h"
+#include "tests/support/finger.h"
+#include "tests/support/game_test.h"
+#include "tests/support/test_shop.h"
 
 namespace {
 

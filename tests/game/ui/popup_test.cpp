@@ -3,7 +3,7 @@
 #include "game/ui/popup_controller.h"
 #include "game/ui/popup_sorting.h"
 #include "game/ui/ui_list_controller.h"
-#include "tests/game/game_test.h"
+#include "tests/support/game_test.h"
 
 namespace {
 

@@ -2,9 +2,9 @@
 
 #include "engine/draw/sprite_renderer.h"
 #include "engine/text/text_renderer.h"
+#include "game/app/analytics_manager.h"
 #include "game/core/asset_manager.h"
 #include "game/data/config/default_settings.h"
-#include "game/app/analytics_manager.h"
 #include "game/ui/sound_manager.h"
 #include "tests/game/data/state/player_test.h"
 

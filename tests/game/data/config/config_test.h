@@ -8,7 +8,7 @@
 #include "game/data/config/level_balance_manager.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_manager.h"
-#include "tests/game/game_test.h"
+#include "tests/support/game_test.h"
 
 // A test with small configuration documents of its own, which lie in the preferences as downloaded ones do,
 // and with an empty saved game at location "0".

@@ -1,4 +1,5 @@
 #include "engine/data/record.h"
+#include "game/app/build_info_manager.h"
 #include "game/core/asset_manager.h"
 #include "game/data/config/crate_settings_query.h"
 #include "game/data/config/currency_skin.h"
@@ -10,7 +11,6 @@
 #include "game/data/config/localization_manager.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/data/state/purchase_state.h"
-#include "game/app/build_info_manager.h"
 #include "tests/game/data/config/config_test.h"
 
 // What rows tell beyond the members of their documents.

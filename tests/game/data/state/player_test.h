@@ -11,7 +11,7 @@
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_manager.h"
 #include "game/data/state/grow_location_state.h"
-#include "tests/game/game_test.h"
+#include "tests/support/game_test.h"
 
 // A small game of a few places and one event, on whatever device the services stand for. In each place the
 // stations 11 and 12 make the products 1 and 2; level n of product p costs 10np and brings 2np.

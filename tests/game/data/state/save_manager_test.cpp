@@ -1,6 +1,6 @@
 #include "engine/files.h"
-#include "game/core/api_request.h"
 #include "game/boot/game_manager_controller.h"
+#include "game/core/api_request.h"
 #include "game/data/state/game_state_backup.h"
 #include "game/data/state/game_state_save_manager.h"
 #include "tests/game/data/state/player_test.h"

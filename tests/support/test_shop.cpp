@@ -1,4 +1,4 @@
-#include "tests/game/location/test_shop.h"
+#include "tests/support/test_shop.h"
 
 #include "engine/touch/input.h"
 #include "game/data/config/game_settings_manager.h"

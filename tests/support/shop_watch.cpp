@@ -1,11 +1,11 @@
-#include "tests/game/location/shop_watch.h"
+#include "tests/support/shop_watch.h"
 
 #include "game/data/config/default_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
-#include "game/people/customer_manager.h"
 #include "game/location/location_scene.h"
+#include "game/people/customer_manager.h"
 #include "game/people/worker_base.h"
 
 namespace {

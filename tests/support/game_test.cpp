@@ -1,4 +1,4 @@
-#include "tests/game/game_test.h"
+#include "tests/support/game_test.h"
 
 #include "engine/clock.h"
 #include "engine/draw/camera.h"
