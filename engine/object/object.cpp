@@ -11,6 +11,33 @@ BlockPool& Pool() {
 
 constexpr float degree = 3.14159265f / 180;
 
+// Hooks may change the tree under a walk, so it goes over a list of its own and passes over what has died
+// since. Walks within walks stack their lists in the same memory.
+template <class T>
+class Walk {
+public:
+    Walk() = default;
+    explicit Walk(const std::vector<T*>& stops) { Add(stops); }
+    Walk(const Walk&) = delete;
+    ~Walk() { stack.resize(first); }
+
+    void Add(const std::vector<T*>& stops) { stack.insert(stack.end(), stops.begin(), stops.end()); }
+    void Visit(auto&& visit) {
+        for (size_t i = first, end = stack.size(); i < end; ++i)
+            if (T* stop = stack[i]) visit(*stop);
+    }
+
+private:
+    static inline std::vector<Ref<T>> stack;
+    size_t first = stack.size();
+};
+
+void AddComponentsBelow(const Object& object, Walk<Component>& walk) {
+    walk.Add(object.Components());
+    for (const Object* child : object.Children())
+        if (child->Active()) AddComponentsBelow(*child, walk);
+}
+
 }  // namespace
 
 Object::Object(std::string name, Object* parent) : name(std::move(name)) {
@@ -243,33 +270,31 @@ void Object::Mark(bool activeNow) {
         if (child->active) child->Mark(activeNow);
 }
 
-// Hooks may change the tree under the walk, so it goes over a list of its own.
 void Object::Rouse() {
-    for (size_t i = 0; i < components.size() && activeInTree; ++i) components[i]->Rouse();
-    if (children.empty()) return;
-    static std::vector<Ref<Object>> walk;
-    size_t begin = walk.size(), end = begin + children.size();
-    walk.insert(walk.end(), children.begin(), children.end());
-    for (size_t i = begin; i < end; ++i)
-        if (Object* child = walk[i]; child && child->activeInTree) child->Rouse();
-    walk.resize(begin);
+    Walk(components).Visit([](Component& component) { component.Rouse(); });
+    Walk(children).Visit([](Object& child) {
+        if (child.activeInTree) child.Rouse();
+    });
 }
 
+// All are listed before the first hook runs: what it moves away or switches off has to come to rest too.
 void Object::Rest() {
-    for (size_t i = 0; i < components.size() && !activeInTree; ++i) {
-        components[i]->StopAllRoutines();
-        components[i]->Rest();
-    }
-    for (size_t i = 0; i < children.size() && !activeInTree; ++i)
-        if (children[i]->active) children[i]->Rest();
+    Walk<Component> walk;
+    AddComponentsBelow(*this, walk);
+    walk.Visit([](Component& component) {
+        if (component.object().activeInTree) return;
+        component.StopAllRoutines();
+        component.Rest();
+    });
 }
 
 void Object::ChildrenChanged() {
     MarkForArranging();
     if (!hearsChildren || !activeInTree) return;
-    for (size_t i = 0; i < components.size(); ++i)
-        if (Component* c = components[i]; c->type().hooks.ChildrenChanged && c->Running())
-            Guarded(c, [&] { c->type().hooks.ChildrenChanged(*c); });
+    Walk(components).Visit([](Component& component) {
+        auto hook = component.type().hooks.ChildrenChanged;
+        if (hook && component.Running()) Guarded(&component, [&] { hook(component); });
+    });
 }
 
 // What is stale has only stale places below it, so the walk ends at the first.

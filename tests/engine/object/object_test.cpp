@@ -25,7 +25,10 @@ public:
         Tell(".update");
         if (InUpdate) InUpdate(*this);
     }
-    void OnDisable() { Tell(".off"); }
+    void OnDisable() {
+        Tell(".off");
+        if (InDisable) InDisable(*this);
+    }
     void OnDestroy() { Tell(".end"); }
     void Fail() { throw std::runtime_error("as told"); }
     void Say(const std::string& text) { story += text + " "; }
@@ -34,7 +37,7 @@ public:
     Ref<Teller> Friend;
     std::vector<Ref<Object>> Friends;
     float Size = 1;
-    std::function<void(Teller&)> InUpdate;
+    std::function<void(Teller&)> InUpdate, InDisable;
 };
 
 class Clicker : public Component {
@@ -89,6 +92,31 @@ TEST_F(ObjectTest, WhatIsDestroyedReadsAsNullAtOnceAndEndsAtTheEndOfTheFrame) {
     };
     Frames(2);
     EXPECT_EQ(Story(), "a.wake a.on a.start a.update a.alive a.off a.end ");
+}
+
+TEST_F(ObjectTest, AllComeToRestWhateverOneOfThemDoesToTheTree) {
+    Object& shelf = Make("shelf");
+    shelf.SetActive(false);
+    const std::map<std::string, std::function<void(Teller&)>> deeds = {
+        {"removes itself", [](Teller& self) { self.Destroy(); }},
+        {"removes a neighbour", [](Teller& self) { self.object().Find("../a")->DestroyNow(); }},
+        {"switches one off", [](Teller& self) { self.object().Find("../c/d")->SetActive(false); }},
+        {"puts one away", [&](Teller& self) { self.object().Find("../c/d")->SetParent(shelf); }},
+    };
+    for (const auto& [name, deed] : deeds) {
+        SCOPED_TRACE(name);
+        Object& parent = Make("parent");
+        parent.AddChild("a");
+        Object& b = parent.AddChild("b");
+        b.Add<Teller>().InDisable = deed;
+        b.Add<Teller>();
+        parent.AddChild("c").AddChild("d").Add<Teller>();
+        Story();
+        parent.SetActive(false);
+        EXPECT_EQ(Story(), "b.off b.off d.off ");
+        Frames(1);
+        EXPECT_EQ(Story().find("update"), std::string::npos);
+    }
 }
 
 TEST_F(ObjectTest, AFailingHookIsLoggedWithItsPlaceAndTheFrameGoesOn) {
