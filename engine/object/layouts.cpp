@@ -28,6 +28,7 @@ struct Layouts::Source {
     pugi::xml_node node;
     Ref<Object> made;
     std::vector<Later> later;
+    bool inTheMaking = false;
 };
 
 namespace {
@@ -49,6 +50,30 @@ constexpr Side sides[] = {
     {"bottom", {-1, 0}, {-1, 0}}, {"centre", {-1, -1}, {-1, -1}}, {"fill-x", {0, -1}, {1, -1}},
     {"fill-y", {-1, 0}, {-1, 1}}, {"fill", {0, 0}, {1, 1}},
 };
+
+// Attributes that are not read in their turn, but with the rect or after the element's content.
+constexpr std::string_view readApart[] = {"rect",     "size", "pivot", "margin",
+                                          "template", "path", "text",  "click"};
+
+Component* FindComponent(Object& object, const ComponentType* type) {
+    for (Component* component : object.Components())
+        if (&component->type() == type) return component;
+    return nullptr;
+}
+
+// What a text attribute writes to: the object's last component with a field Text, else that of the nearest
+// object below that is named Text.
+Component* FindText(Object& object) {
+    std::vector<Object*> queue{&object};
+    for (size_t i = 0; i < queue.size(); ++i) {
+        Object& one = *queue[i];
+        auto label = std::find_if(one.Components().rbegin(), one.Components().rend(),
+                                  [](Component* component) { return component->type().Fields.Find("Text"); });
+        if (label != one.Components().rend() && (i == 0 || one.Name() == "Text")) return *label;
+        queue.insert(queue.end(), one.Children().begin(), one.Children().end());
+    }
+    return nullptr;
+}
 
 }  // namespace
 
@@ -81,6 +106,8 @@ private:
     void ReadRect(Object& object, const pugi::xml_node& element);
     void ReadMargin(Rect& rect, std::string_view text);
     void ReadComponent(Object& object, const pugi::xml_node& element);
+    void ReadShortForms(Object& object, const pugi::xml_node& element);
+    void SetField(Component& component, std::string_view name, std::string_view text);
     Object* Use(const pugi::xml_node& element, Object& parent);
     int Line() const;
 
@@ -110,6 +137,11 @@ Object& LayoutReader::MakeObject(const pugi::xml_node& element, Object& parent) 
 
 Object* LayoutReader::Use(const pugi::xml_node& element, Object& parent) {
     std::string name = element.attribute("template").as_string();
+    if (auto used = layouts.templates.find(name);
+        used != layouts.templates.end() && used->second.inTheMaking) {
+        Fail("the template " + name + " uses itself");
+        return nullptr;
+    }
     Ref<Object> original = layouts.Template(name);
     if (!original) {
         Fail("no template named " + name);
@@ -144,6 +176,31 @@ void LayoutReader::Fill(Object& object, const pugi::xml_node& element) {
             ReadComponent(object, child);
         }
     }
+    ReadShortForms(object, element);
+}
+
+// text="@ok" stands for the Text of the element's label, click="..." for the Click of its Button.
+void LayoutReader::ReadShortForms(Object& object, const pugi::xml_node& element) {
+    place = element;
+    if (auto text = element.attribute("text")) {
+        if (Component* label = FindText(object))
+            SetField(*label, "Text", text.value());
+        else
+            Fail("text finds no label in " + object.Name());
+    }
+    if (auto click = element.attribute("click")) {
+        if (Component* button = FindComponent(object, ComponentType::Find("Button")))
+            SetField(*button, "Click", click.value());
+        else
+            Fail("click finds no Button on " + object.Name());
+    }
+}
+
+void LayoutReader::SetField(Component& component, std::string_view name, std::string_view text) {
+    if (const LayoutField* known = component.type().Fields.Find(name))
+        known->Read(&component, LayoutValue(*this, component.object(), &component, name, text));
+    else
+        Fail(component.type().Name + " has no field " + std::string(name));
 }
 
 void LayoutReader::ReadStructure(Object& object, const pugi::xml_node& element) {
@@ -181,8 +238,7 @@ void LayoutReader::ReadStructure(Object& object, const pugi::xml_node& element) 
             bool turned = false;
             fine = ReadText(text, turned);
             object.SetTurned(turned);
-        } else if (name != "rect" && name != "size" && name != "pivot" && name != "margin" &&
-                   name != "template" && name != "path") {
+        } else if (std::ranges::find(readApart, name) == std::end(readApart)) {
             Fail("unknown attribute " + std::string(name));
         }
         if (!fine) Fail(std::string(name) + " can't be read");
@@ -242,9 +298,7 @@ void LayoutReader::ReadMargin(Rect& rect, std::string_view text) {
 void LayoutReader::ReadComponent(Object& object, const pugi::xml_node& element) {
     const ComponentType* type = ComponentType::Find(element.name());
     if (!type) return Fail("unknown component " + std::string(element.name()));
-    Component* component = nullptr;
-    for (Component* present : object.Components())
-        if (&present->type() == type) component = present;
+    Component* component = FindComponent(object, type);
     if (!component) component = &object.Add(*type);
 
     for (pugi::xml_attribute attribute : element.attributes()) {
@@ -253,10 +307,8 @@ void LayoutReader::ReadComponent(Object& object, const pugi::xml_node& element) 
             bool on = true;
             if (!ReadText(attribute.value(), on)) Fail("Enabled can't be read");
             component->SetEnabled(on);
-        } else if (const LayoutField* known = type->Fields.Find(name)) {
-            known->Read(component, LayoutValue(*this, object, component, name, attribute.value()));
         } else {
-            Fail(type->Name + " has no field " + std::string(name));
+            SetField(*component, name, attribute.value());
         }
     }
     for (pugi::xml_node child : element.children()) {
@@ -276,9 +328,7 @@ void LayoutReader::ReadComponent(Object& object, const pugi::xml_node& element) 
 }
 
 void LayoutReader::ReadAgain(Component& twin, const Layouts::Later& later) {
-    twin.type()
-        .Fields.Find(later.field)
-        ->Read(&twin, LayoutValue(*this, twin.object(), &twin, later.field, later.text));
+    SetField(twin, later.field, later.text);
 }
 
 void LayoutReader::ResolveReferences() {
@@ -386,7 +436,9 @@ Ref<Object> Layouts::Template(std::string_view name) {
     if (!source.made) {
         source.later.clear();
         LayoutReader reader(*this, *source.file, &source, nullptr);
+        source.inTheMaking = true;
         source.made = &reader.MakeObject(source.node, world().Stored());
+        source.inTheMaking = false;
         reader.ResolveReferences();
     }
     return source.made;
@@ -411,8 +463,8 @@ std::vector<std::string> Layouts::SceneNames() const {
 std::unique_ptr<SceneBuild> Layouts::BeginScene(std::string_view name, Object& root) {
     auto found = scenes.find(std::string(name));
     if (found == scenes.end()) return nullptr;
-    auto& [file, node, made, later] = found->second;
-    auto reader = std::make_unique<LayoutReader>(*this, *file, nullptr, &root);
+    pugi::xml_node node = found->second.node;
+    auto reader = std::make_unique<LayoutReader>(*this, *found->second.file, nullptr, &root);
     reader->next = node.first_child();
     int count = int(std::distance(node.begin(), node.end()));
     return std::make_unique<SceneBuild>(std::move(reader), root, count);
@@ -513,8 +565,7 @@ void ReadField(const LayoutValue& value, std::vector<Action>& field) {
             const ComponentType* type = ComponentType::Find(call.substr(0, dot));
             Component* target = nullptr;
             for (Ref<Object> object = from; object && type && !target; object = object->Parent())
-                for (Component* one : object->Components())
-                    if (&one->type() == type) target = one;
+                target = FindComponent(*object, type);
             if (!target) {
                 value.Fail("finds no component for " + std::string(call));
                 continue;

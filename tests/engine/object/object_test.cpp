@@ -192,6 +192,14 @@ TEST_F(ObjectTest, MistakesInALayoutAreNamedWithTheirLine) {
                             }));
 }
 
+TEST_F(ObjectTest, ATemplateThatUsesItselfIsAMistakeWithItsName) {
+    layouts().ReadText("circle.xml", R"xml(<templates>
+        <object name="Hen"><use template="Egg"/></object>
+        <use template="Hen" name="Egg"/></templates>)xml");
+    EXPECT_TRUE(layouts().Template("Hen"));
+    EXPECT_EQ(TakeErrors(), std::vector<std::string>{"Layouts: circle.xml:3: the template Hen uses itself"});
+}
+
 TEST_F(ObjectTest, AButtonMayDestroyItselfOrLoadAnotherScene) {
     layouts().ReadText("next.xml",
                        R"xml(<scene name="Next"><object name="New"><Teller/></object></scene>)xml");
