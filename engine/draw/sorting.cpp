@@ -6,8 +6,8 @@
 
 namespace {
 
-constexpr std::string_view layers[] = {"Default", "Gameplay [Below UI]", "UI", "Crate Back", "UI Over",
-                                       "Tutorial"};
+constexpr std::string_view layers[] = {
+    "Default", "Gameplay [Below UI]", "UI", "Crate Back", "UI Over", "Tutorial", "Barrier"};
 
 }  // namespace
 

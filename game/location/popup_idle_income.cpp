@@ -1,6 +1,5 @@
 #include "game/location/popup_idle_income.h"
 
-#include "engine/data/numbers.h"
 #include "engine/draw/image.h"
 #include "game/app/analytics_manager.h"
 #include "game/boosts/ad_manager.h"
@@ -9,18 +8,13 @@
 #include "game/core/orvantis_timespan_extensions.h"
 #include "game/core/timer_manager.h"
 #include "game/data/config/default_settings.h"
-#include "game/data/config/game_settings_manager.h"
 #include "game/data/config/language.h"
-#include "game/data/config/level_settings.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/location/idle_income_manager.h"
 #include "game/store/popup_not_enough_currency.h"
-#include "game/ui/doober_targets.h"
-#include "game/ui/hud_controller.h"
+#include "game/ui/flying_rewards.h"
 #include "game/ui/overlay_message.h"
-#include "game/ui/popup_controller.h"
-#include "game/ui/smooth_move_controller.h"
 #include "game/ui/transform_toggle.h"
 #include "game/ui/ui_label.h"
 
@@ -35,7 +29,6 @@ void PopupIdleIncome::Layout(Describe<PopupIdleIncome> d) {
     d.Field("ProfitLabel", &P::ProfitLabel)
         .Field("TimeLabel", &P::TimeLabel)
         .Field("GemCostLabel", &P::GemCostLabel)
-        .Field("FreeTimerLabel", &P::FreeTimerLabel)
         .Field("MaxTimeAwayProgress", &P::MaxTimeAwayProgress)
         .Field("VideoButton", &P::VideoButton)
         .Field("ButtonToggle", &P::ButtonToggle)
@@ -76,10 +69,7 @@ void PopupIdleIncome::SendReturn() const {
 }
 
 void PopupIdleIncome::Update() {
-    if (!IsVisible()) return;
-    double free = TimerManager::GetTimeLeft("ad_offer_skip");
-    ButtonToggle->Show(free > 0 ? "Collect" : "Buy");
-    FreeTimerLabel->SetText(free > 0 ? "Free for " + OrvantisTimespanExtensions::ToDigitalString(free) : "");
+    if (IsVisible()) ButtonToggle->Show(TimerManager::GetTimeLeft("ad_offer_skip") > 0 ? "Collect" : "Buy");
 }
 
 void PopupIdleIncome::DoubleClicked() {
@@ -107,25 +97,12 @@ void PopupIdleIncome::AwardDoubleEarnings() {
     if (TotalCollectValue <= 0) return;
     overlayMessage()->Show(Language::Lookup("2x-collect", "2x Earnings Collected!"));
     LocationState()->AddCash(TotalCollectValue * 2 - LastTimeDelta.Income);
-    FlyCash();
+    FlyCash(TotalCollectValue);
     TotalCollectValue = 0;
     Hide();
 }
 
 void PopupIdleIncome::OnHide() {
     LocationState()->UncollectedCash = 0;
-    FlyCash();
-}
-
-// To the counter of the HUD, or to that of a popup that is still open.
-void PopupIdleIncome::FlyCash() const {
-    auto icons = SmoothMoveController::Instance();
-    auto hud = HUDController::Instance();
-    if (!icons || !hud || TotalCollectValue < 1) return;
-    Ref<Object> target = hud->CashDooberTarget;
-    if (popupController()->IsPopupVisible())
-        if (auto mark = popupController()->GetBelow<CashDooberTarget>()) target = &mark->object();
-    auto location = gameSettingsManager()->CurrentLocationSettings();
-    icons->DropElement("Simple-Sprite", "", {}, target, location->CashIconSprite(),
-                       WholePart(TotalCollectValue));
+    FlyCash(TotalCollectValue);
 }

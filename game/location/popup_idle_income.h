@@ -13,7 +13,7 @@ class PopupIdleIncome : public BasePopup<PopupIdleIncome> {
 public:
     static void Layout(Describe<PopupIdleIncome> d);
 
-    Ref<UILabel> ProfitLabel, TimeLabel, GemCostLabel, FreeTimerLabel;
+    Ref<UILabel> ProfitLabel, TimeLabel, GemCostLabel;
     Ref<Image> MaxTimeAwayProgress;
     Ref<Object> VideoButton;            // there while the game has videos
     Ref<TransformToggle> ButtonToggle;  // "Collect" while doubling is free, or "Buy"
@@ -33,7 +33,6 @@ public:
 private:
     void ShowTimeAway();
     void SendReturn() const;
-    void FlyCash() const;
 
     double TotalCollectValue = 0;  // 0 once it is doubled
     Timestep LastTimeDelta;

@@ -14,16 +14,11 @@ constexpr size_t mostRows = 25;
 
 std::vector<Ptr<UpgradeState>> PopupUpgradesList::GetDataItems() {
     std::vector<Ptr<UpgradeState>> upgrades;
-    auto location = GameAccess::gameState()->CurrentLocationState();
-    for (const UpgradesSetting* row :
-         GameAccess::gameSettingsManager()->CurrentLocationBalanceSetting()->Upgrades) {
+    auto location = gameState()->CurrentLocationState();
+    for (const UpgradesSetting* row : gameSettingsManager()->CurrentLocationBalanceSetting()->Upgrades) {
         if (upgrades.size() == mostRows) break;
         auto upgrade = location->FindOrCreateUpgradeState(row->Key);
         if (!upgrade->Unlocked) upgrades.push_back(upgrade);
     }
     return upgrades;
-}
-
-void PopupUpgradesList::RefreshDisplayItem(PopupUpgradesListItem& row, const Ptr<UpgradeState>& upgrade) {
-    row.Init(upgrade);
 }

@@ -10,7 +10,7 @@
 #include "game/data/state/loot_drop_controller.h"
 #include "game/events/event_manager.h"
 #include "game/gear/equipment_inventory_manager.h"
-#include "game/ui/hud_controller.h"
+#include "game/ui/flying_rewards.h"
 #include "game/ui/smooth_move_controller.h"
 
 namespace {
@@ -26,11 +26,10 @@ void StationTableMilestoneRewardController::Start() {
 
 void StationTableMilestoneRewardController::ShowFor(Object& rewardImageSource) {
     gameState()->AddGems(GemsForMilestone, false);
-    auto hud = HUDController::Instance();
     auto icons = SmoothMoveController::Instance();
-    if (hud && icons)
-        icons->DropElement("Simple_Gem", "Glass-Ping", rewardImageSource.Position().XY(),
-                           hud->GemsDooberTarget, nullptr, GemsShown);
+    if (Ref<Object> counter = CounterFor(Counter::Gems); counter && icons)
+        icons->DropElement("Simple_Gem", "Glass-Ping", rewardImageSource.Position().XY(), counter, nullptr,
+                           GemsShown);
     auto goal = ReachedGoal();
     if (goal && goal->InEventReward && !goal->InEventReward->RewardType().empty())
         GrantCard(*goal->InEventReward);

@@ -10,7 +10,6 @@
 #include "game/boosts/global_ad_boost_manager.h"
 #include "game/boosts/popup_ad_boost.h"
 #include "game/core/game_events.h"
-#include "game/core/orvantis_timespan_extensions.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/level_balance_settings.h"
@@ -21,6 +20,7 @@
 #include "game/data/state/improvement_modifiers_state.h"
 #include "game/gear/equipment_inventory_manager.h"
 #include "game/travel/tutorial_highlight_controller.h"
+#include "game/ui/countdown_label.h"
 #include "game/ui/popup_controller.h"
 
 namespace {
@@ -167,7 +167,7 @@ void BottomHUD::Update() {
     double left = GlobalAdBoostManager::LocationBoostTimeRemaining(gameState()->CurrentLocationId);
     _adBoostBtn->SetInteractable(left <= 0);
     _boostCountdownLabel->object().SetActive(left > 0 || !gameState()->HasCompleted2xAdTutorial);
-    _boostCountdownLabel->SetText(left > 0 ? OrvantisTimespanExtensions::ToReadableString(left, 2) : "Free");
+    _boostCountdownLabel->Timer = GlobalAdBoostManager::LocationBoostTimerId(gameState()->CurrentLocationId);
     _speedBoostValueLabel->SetText(NumberText(GlobalAdBoostManager::AdViewMultiplier()) + "x");
 }
 

@@ -3,6 +3,7 @@
 #include "game/core/singleton.h"
 
 class Button;
+class CountdownLabel;
 class Image;
 class ParticleSystem;
 class Slider;
@@ -55,6 +56,7 @@ private:
     Ref<ParticleSystem> _nextLvlCalloutParticle;
     std::vector<Ref<Object>> HideableSections;
     Ref<Slider> _nextLvlProgressSlider;
-    Ref<TextRenderer> _boostCountdownLabel, _speedBoostValueLabel;
+    Ref<CountdownLabel> _boostCountdownLabel;
+    Ref<TextRenderer> _speedBoostValueLabel;
     Ref<Button> _adBoostBtn;
 };

@@ -4,6 +4,7 @@
 #include "game/ui/balance_labels.h"
 #include "game/ui/bottom_hud.h"
 #include "game/ui/button_press_and_hold.h"
+#include "game/ui/countdown_label.h"
 #include "game/ui/currency_sprites.h"
 #include "game/ui/destroy_after_delay.h"
 #include "game/ui/doober_controller.h"
@@ -21,6 +22,7 @@
 #include "game/ui/popup_buttons.h"
 #include "game/ui/popup_companions.h"
 #include "game/ui/popup_controller.h"
+#include "game/ui/popup_frame_max_height.h"
 #include "game/ui/popup_sorting.h"
 #include "game/ui/progress_bar_animator.h"
 #include "game/ui/radial_doober.h"
@@ -48,7 +50,9 @@ void RegisterUIComponents() {
     RegisterComponent<GamemodeVisibility>();
     RegisterComponent<GameUICanvas>();
     RegisterComponent<HidePopupButton>();
+    RegisterComponent<PopupBarrier>();
     RegisterComponent<PopupFrameMaxHeight>();
+    RegisterComponent<CountdownLabel>();
     RegisterComponent<TooltipComponent>();
     RegisterComponent<SortOrderFromPosition>();
     RegisterComponent<DestroyAfterDelay>();

@@ -18,6 +18,7 @@
 #include "game/events/event_manager.h"
 #include "game/ui/bottom_hud.h"
 #include "game/ui/doober_targets.h"
+#include "game/ui/flying_rewards.h"
 #include "game/ui/hud_controller.h"
 #include "game/ui/milestone_loot_card_drop_doober.h"
 #include "game/ui/popup_controller.h"
@@ -26,16 +27,6 @@
 namespace {
 
 constexpr float longestInterval = 0.1f;
-
-template <class Mark>
-Ref<Object> TargetFor(Ref<Object> chosen, Ref<Object> HUDController::*counter) {
-    if (chosen) return chosen;
-    auto popups = PopupController::Instance();
-    if (popups && popups->IsPopupVisible())
-        if (auto mark = popups->GetBelow<Mark>()) return &mark->object();
-    auto hud = HUDController::Instance();
-    return hud ? (*hud).*counter : nullptr;
-}
 
 // One icon for every five that are counted.
 struct Heap {
@@ -212,14 +203,14 @@ void DooberController::DropCash(int count, Vec2 fromPosition, Ref<Object> target
 void DooberController::DropCashForCountry(Ptr<const GrowLocationState> location, int count, Vec2 fromPosition,
                                           Ref<Object> target) {
     if (!location) location = LocationState();
-    target = TargetFor<CashDooberTarget>(target, &HUDController::CashDooberTarget);
+    if (!target) target = CounterFor(Counter::Cash);
     auto sprite = location->LocationSetting()->CashIconSprite();
     DOAnimate(GetRadialSpriteDooberSetting(sprite, target, count, 100, 0, "", false), fromPosition, 0);
 }
 
 void DooberController::DropGems(int count, Vec2 fromPosition, Ref<Object> target, float delay) {
     StartRoutine(Later(delay, [=, this, heap = Heap(count)] {
-        auto to = TargetFor<GemsDooberTarget>(target, &HUDController::GemsDooberTarget);
+        Ref<Object> to = target ? target : CounterFor(Counter::Gems);
         auto sprite = assetManager()->FindSprite("Icon-Gem");
         DOAnimate(GetRadialSpriteDooberSetting(sprite, to, heap.Icons, 75, heap.Radius, "Glass-Ping", false),
                   fromPosition, 0);
@@ -251,7 +242,7 @@ void DooberController::DropInstantIncome(const ConsumableBoostSetting& boost, Ve
 }
 
 void DooberController::DropGoalPoints(int count, Vec2 fromPosition) {
-    auto target = TargetFor<GoalPointDooberTarget>(nullptr, &HUDController::GoalPointDooberTarget);
+    auto target = CounterFor(Counter::GoalPoints);
     auto sprite = assetManager()->FindSprite("Icon-Goal-Point");
     DOAnimate(GetRadialSpriteDooberSetting(sprite, target, count, 50, 30, "Glass-Ping", false), fromPosition,
               0);
@@ -267,7 +258,7 @@ void DooberController::DropTournamentPoints(int count, Vec2 fromPosition) {
 }
 
 void DooberController::DropTokins(int count, Vec2 fromPosition, Ref<Object> target) {
-    target = TargetFor<TokinDooberTarget>(target, &HUDController::BudDooberTarget);
+    if (!target) target = CounterFor(Counter::Tokins);
     DOAnimate(GetRadialTokinSpriteDooberSetting(CurrencySkin::TokinSprite(), target, count, 30,
                                                 count < 2 ? 1 : 90, "Coin-Single"),
               fromPosition, 0);
@@ -275,9 +266,7 @@ void DooberController::DropTokins(int count, Vec2 fromPosition, Ref<Object> targ
 
 void DooberController::DropOneCoin(Vec2 fromPosition, float delay) {
     DooberSettings settings = CurrencySetting;
-    if (!settings.TargetTransform)
-        settings.TargetTransform = settings.Pulsate =
-            TargetFor<CashDooberTarget>(nullptr, &HUDController::CashDooberTarget);
+    if (!settings.TargetTransform) settings.TargetTransform = settings.Pulsate = CounterFor(Counter::Cash);
     DOAnimate(std::move(settings), fromPosition, delay);
 }
 

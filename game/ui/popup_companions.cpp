@@ -18,15 +18,3 @@ void HidePopupButton::OnButtonClicked() {
     else
         popupController()->HideAll();
 }
-
-void PopupFrameMaxHeight::Wake() {
-    startingMin = object().rect().OffsetMin();
-    startingMax = object().rect().OffsetMax();
-}
-
-void PopupFrameMaxHeight::EnforceMaxHeight() {
-    Rect& rect = object().rect();
-    rect.SetOffsets(startingMin, startingMax);
-    float excess = (rect.Size().y - MaxHeight) / 2;
-    if (excess > 0) rect.SetOffsets(startingMin + Vec2{0, excess}, startingMax - Vec2{0, excess});
-}

@@ -34,17 +34,5 @@ public:
     void OnButtonClicked();
 };
 
-// Keeps a frame that stretches with the screen from growing higher than it should.
-class PopupFrameMaxHeight : public Component {
-public:
-    static void Layout(Describe<PopupFrameMaxHeight> d) {
-        d.Field("MaxHeight", &PopupFrameMaxHeight::MaxHeight);
-    }
-    float MaxHeight = 600;
-    void Wake();
-    void OnEnable() { EnforceMaxHeight(); }
-    void EnforceMaxHeight();
-
-private:
-    Vec2 startingMin, startingMax;
-};
+// Marks a popup that keeps the player out: it stays when all popups are closed.
+class PopupBarrier : public Component {};

@@ -2,6 +2,7 @@
 
 #include "engine/routine/routine.h"
 #include "game/core/game_events.h"
+#include "game/ui/popup_companions.h"
 #include "game/ui/popup_sorting.h"
 
 namespace {
@@ -70,7 +71,7 @@ void PopupController::RefreshPopupOrder() {
 void PopupController::HideAll() {
     bool hidAny = false;
     for (Ref<IPopup> popup : std::vector(AllPopups())) {
-        if (!popup || !popup->IsVisible()) continue;
+        if (!popup || !popup->IsVisible() || popup->PopupObject().Get<PopupBarrier>()) continue;
         popup->Hide();
         hidAny = true;
     }

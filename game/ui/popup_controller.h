@@ -29,6 +29,7 @@ public:
     // inside a popup at an offset follows it.
     void RefreshPopupOrder();
     void OnPopupDestroyed() { mPopups.reset(); }
+    // Barriers stay: only what they wait for takes them away.
     void HideAll();
 
     // Ends a popup's object, once it is hidden.

@@ -1,5 +1,6 @@
 #include "engine/files.h"
 #include "game/game.h"
+#include "game/ui/countdown_label.h"
 #include "game/ui/ui_label.h"
 #include "services/built_in_texts.h"
 #include "tests/engine/world_test.h"
@@ -30,11 +31,16 @@ TEST_F(LayoutsTest, EveryLabelNamedInALayoutExists) {
     auto exists = [&](const std::string& key) {
         return labels.find("{\"k\": \"" + key + '"') != std::string::npos;
     };
+    auto check = [&](const std::string& text, Component* at) {
+        EXPECT_TRUE(!text.starts_with('@') || exists(text.substr(1)))
+            << text << " at " << at->object().Path();
+    };
     for (const std::string& name : layouts().TemplateNames()) {
-        for (UILabel* label : layouts().Template(name)->AllBelow<UILabel>(true)) {
-            bool isKey = label->StartText.starts_with('@');
-            EXPECT_TRUE(!isKey || exists(label->StartText.substr(1)))
-                << label->StartText << " at " << label->object().Path();
+        Ref<Object> made = layouts().Template(name);
+        for (UILabel* label : made->AllBelow<UILabel>(true)) check(label->StartText, label);
+        for (CountdownLabel* label : made->AllBelow<CountdownLabel>(true)) {
+            check(label->Text, label);
+            check(label->FinishedText, label);
         }
     }
     TakeErrors();

@@ -1,0 +1,53 @@
+#include "game/ui/flying_rewards.h"
+
+#include "engine/data/numbers.h"
+#include "game/core/asset_manager.h"
+#include "game/data/config/game_settings_manager.h"
+#include "game/data/config/level_settings.h"
+#include "game/ui/doober_targets.h"
+#include "game/ui/hud_controller.h"
+#include "game/ui/popup_controller.h"
+#include "game/ui/smooth_move_controller.h"
+
+namespace {
+
+template <class Mark>
+Ref<Object> MarkOr(Ref<Object> HUDController::*counter) {
+    auto popups = PopupController::Instance();
+    if (popups && popups->IsPopupVisible())
+        if (auto mark = popups->GetBelow<Mark>()) return &mark->object();
+    auto hud = HUDController::Instance();
+    return hud ? (*hud).*counter : nullptr;
+}
+
+void Fly(Ptr<const Sprite> icon, int amount, Vec2 from, Counter counter, std::string hitSound) {
+    auto icons = SmoothMoveController::Instance();
+    if (Ref<Object> target = CounterFor(counter); icons && target)
+        icons->DropElement("Simple-Sprite", std::move(hitSound), from, target, icon, amount);
+}
+
+}  // namespace
+
+Ref<Object> CounterFor(Counter counter) {
+    switch (counter) {
+        case Counter::Cash:
+            return MarkOr<CashDooberTarget>(&HUDController::CashDooberTarget);
+        case Counter::Gems:
+            return MarkOr<GemsDooberTarget>(&HUDController::GemsDooberTarget);
+        case Counter::Tokins:
+            return MarkOr<TokinDooberTarget>(&HUDController::BudDooberTarget);
+        case Counter::GoalPoints:
+            return MarkOr<GoalPointDooberTarget>(&HUDController::GoalPointDooberTarget);
+    }
+    return nullptr;
+}
+
+void FlyGems(int count, Vec2 from, std::string hitSound) {
+    Fly(GameAccess::assetManager()->FindSprite("Icon-Gem"), count, from, Counter::Gems, std::move(hitSound));
+}
+
+void FlyCash(double amount, Vec2 from) {
+    if (amount < 1) return;
+    auto location = GameAccess::gameSettingsManager()->CurrentLocationSettings();
+    Fly(location->CashIconSprite(), WholePart(amount), from, Counter::Cash, "");
+}

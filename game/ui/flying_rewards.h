@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/object/object.h"
+
+enum class Counter { Cash, Gems, Tokins, GoalPoints };
+
+// Where a reward flies to: the mark of an open popup that has one, else the HUD's counter. Nothing in a scene
+// without either.
+Ref<Object> CounterFor(Counter counter);
+
+// Lets what has been paid already fly to its counter, from a place in the world or the middle of the screen.
+void FlyGems(int count, Vec2 from = {}, std::string hitSound = "Glass-Ping");
+void FlyCash(double amount, Vec2 from = {});
