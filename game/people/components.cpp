@@ -15,6 +15,7 @@
 #include "game/people/customer_tip.h"
 #include "game/people/equipped_consultant_worker.h"
 #include "game/people/equipped_main_worker.h"
+#include "game/people/figure_stand.h"
 #include "game/people/worker_controller.h"
 
 void RegisterPeopleComponents() {
@@ -34,6 +35,7 @@ void RegisterPeopleComponents() {
     RegisterComponent<CharacterDirectionSortOrder>();
     RegisterComponent<CharacterDirectionTransformFlipper>();
     RegisterComponent<Blinking>();
+    RegisterComponent<FigureStand>();
     RegisterComponent<CustomerRequestUI>();
     RegisterComponent<CustomerLootDropUI>();
 }

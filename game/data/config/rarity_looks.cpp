@@ -33,6 +33,11 @@ Ptr<const Sprite> RarityFramesPrefab::GetRarityFrame(RarityLevels rarity) const 
     return found == Frames.end() ? nullptr : found->FrameSprite;
 }
 
+Ptr<const Sprite> RarityFramesPrefab::GetRarityCard(RarityLevels rarity) const {
+    auto found = std::ranges::find(Frames, rarity, &RarityFrame::Rarity);
+    return found == Frames.end() ? nullptr : found->CardSprite;
+}
+
 Color RarityColors::Lookup(RarityLevels rarity) {
     return RarityColorsPrefab::Reference()->GetRarityColor(rarity);
 }
@@ -44,4 +49,8 @@ Color RarityColors::Lookup(std::string_view rarityString) {
 
 Ptr<const Sprite> RarityFrames::Lookup(RarityLevels rarity) {
     return RarityFramesPrefab::Reference()->GetRarityFrame(rarity);
+}
+
+Ptr<const Sprite> RarityFrames::LookupCard(RarityLevels rarity) {
+    return RarityFramesPrefab::Reference()->GetRarityCard(rarity);
 }

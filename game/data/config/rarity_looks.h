@@ -16,9 +16,12 @@ struct RarityColor {
 struct RarityFrame {
     RarityLevels Rarity = RarityLevels::Common;
     const Sprite* FrameSprite = nullptr;
+    const Sprite* CardSprite = nullptr;  // the ground of a gear card, with its stars
 
     static void Layout(Describe<RarityFrame> d) {
-        d.Field("Rarity", &RarityFrame::Rarity).Field("FrameSprite", &RarityFrame::FrameSprite);
+        d.Field("Rarity", &RarityFrame::Rarity)
+            .Field("FrameSprite", &RarityFrame::FrameSprite)
+            .Field("CardSprite", &RarityFrame::CardSprite);
     }
 };
 
@@ -43,6 +46,7 @@ public:
 
     static Ref<RarityFramesPrefab> Reference();
     Ptr<const Sprite> GetRarityFrame(RarityLevels rarity) const;
+    Ptr<const Sprite> GetRarityCard(RarityLevels rarity) const;
 
     std::vector<RarityFrame> Frames;
 };
@@ -55,4 +59,5 @@ struct RarityColors {
 
 struct RarityFrames {
     static Ptr<const Sprite> Lookup(RarityLevels rarity);
+    static Ptr<const Sprite> LookupCard(RarityLevels rarity);
 };
