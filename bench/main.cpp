@@ -8,6 +8,8 @@ namespace {
 // its own.
 class FigureReporter : public benchmark::BenchmarkReporter {
 public:
+    bool HasFailed = false;
+
     bool ReportContext(const Context&) override { return true; }
 
     void ReportRuns(const std::vector<Run>& runs) override {
@@ -15,6 +17,7 @@ public:
             std::string name = run.benchmark_name();
             if (run.error_occurred) {
                 std::printf("%s failed: %s\n", name.c_str(), run.error_message.c_str());
+                HasFailed = true;
                 continue;
             }
             const char* unit = benchmark::GetTimeUnitString(run.time_unit);
@@ -33,5 +36,11 @@ int main(int argc, char** argv) {
     benchmark::Initialize(&argc, argv);
     if (benchmark::ReportUnrecognizedArguments(argc, argv)) return 1;
     FigureReporter reporter;
-    benchmark::RunSpecifiedBenchmarks(&reporter);
+    try {
+        benchmark::RunSpecifiedBenchmarks(&reporter);
+    } catch (const std::exception& error) {
+        std::printf("failed: %s\n", error.what());
+        return 1;
+    }
+    return reporter.HasFailed ? 1 : 0;
 }

@@ -1,15 +1,12 @@
 // The first shop with everything that can be bought there.
-#include "engine/clock.h"
-#include "engine/data/random.h"
 #include "engine/draw/graphics.h"
 #include "engine/engine.h"
 #include "engine/object/world.h"
-#include "game/data/state/game_state_manager.h"
 #include "game/game.h"
 #include "game/people/customer_manager.h"
 #include "game/ui/doober_controller.h"
 #include "game/ui/radial_doober.h"
-#include "tests/services/test_services.h"
+#include "tests/support/fast_game.h"
 #include "tests/support/shop_watch.h"
 #include "tests/support/test_shop.h"
 
@@ -18,23 +15,6 @@
 namespace {
 
 constexpr double frame = 1.0 / 60;
-
-// A game that runs as fast as the machine can.
-class FastGame {
-public:
-    FastGame() {
-        Clock::StartStepped(1893499200);
-        GlobalRandom().Seed(1);
-    }
-    ~FastGame() {
-        world().Clear();
-        GameStateManager::SetState(nullptr);
-        Clock::FollowDevice();
-    }
-
-private:
-    TestServices services;
-};
 
 void Play(double seconds, auto&& look) {
     for (double played = 0; played < seconds; played += frame) {

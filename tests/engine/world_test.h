@@ -11,17 +11,8 @@
 // A test with a world of its own. It hears what is logged as an error and fails when nobody expected it.
 class WorldTest : public testing::Test {
 protected:
-    WorldTest() {
-        world().Clear();
-        old = SetLogListener([this](LogLevel level, const std::string& text) {
-            if (level == LogLevel::Error) errors.push_back(text);
-        });
-    }
-    ~WorldTest() override {
-        world().Clear();
-        SetLogListener(old);
-        EXPECT_EQ(errors, std::vector<std::string>());
-    }
+    WorldTest();
+    ~WorldTest() override;
 
     Object& Make(std::string name) { return world().Scene().AddChild(std::move(name)); }
     void Frames(int count, double seconds = 0.02) {

@@ -8,17 +8,12 @@
 #include "game/data/state/game_state.h"
 #include "game/data/state/product_station_state.h"
 #include "game/data/state/upgrade_state.h"
-#include "game/game.h"
 #include "game/location/location_scene.h"
-#include "game/location/scene_art_manager.h"
 #include "game/location/station_controller.h"
 #include "game/location/upgrade_delivery_crate.h"
+#include "tests/support/fast_game.h"
 
-TestShop::TestShop() {
-    StartGame();
-    auto stands = [] { return SceneArtManager::Instance() && SceneArtManager::Instance()->HasInitialized(); };
-    while (!stands()) PlayFrame(0.02);
-}
+TestShop::TestShop() { FastGame::Boot(); }
 
 LocationScene& TestShop::Scene() { return *LocationScene::Instance(); }
 

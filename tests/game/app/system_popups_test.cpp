@@ -30,7 +30,7 @@ TEST_F(SystemPopupsTest, WithoutNetworkNobodyPlaysUntilARetrySucceeds) {
     outside.device.PretendReachability({});
     Play(3.1);
     EXPECT_TRUE(popup->IsVisible());
-    Tap("Popups/Must Be Online Popup/Content/Overlay");
+    TapOver("Popups/Must Be Online Popup/Content/Overlay");
     EXPECT_TRUE(popup->IsVisible());
     Tap("Popups/Must Be Online Popup/Content/Frame/Body/Answers/Offline");
     Play(1);

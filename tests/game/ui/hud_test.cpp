@@ -57,7 +57,7 @@ TEST_F(HUDTest, TheBarHasTheScreensThatExistAndRemembersWhatIsHidden) {
     bar->HideSection("Nothing");
     EXPECT_EQ(gameState()->BottomHudSectionsToHide, std::vector<std::string>{"Upgrades"});
     EXPECT_FALSE(IsActive("HUD/Bottom Bar/Upgrades/Face"));
-    Tap("HUD/Bottom Bar/Upgrades");
+    TapOver("HUD/Bottom Bar/Upgrades");
     EXPECT_FALSE(PopupUpgrades::Instance()->IsVisible());
     bar->ShowSection("Upgrades");
     Tap("HUD/Bottom Bar/Upgrades");

@@ -14,19 +14,8 @@
 // and with an empty saved game at location "0".
 class ConfigTest : public GameTest {
 protected:
-    ConfigTest() : settings(Make("Settings").Add<GameSettingsManager>()) {
-        Make("Configuration").Add<GameConfigLoadManager>();
-        Make("Event Balances").Add<EventBalanceManager>();
-        Make("Balance Sets").Add<LevelBalanceManager>();
-        Make("Labels").Add<LabelDataLoadManager>();
-        GameStateManager::SetState(std::make_shared<GameState>());
-        game().CurrentLocationId = "0";
-        game().TrackedTs = StartTime;
-    }
-    ~ConfigTest() override {
-        GameStateManager::SetState(nullptr);
-        GameConfigData::RemoveFromCache();
-    }
+    ConfigTest();
+    ~ConfigTest() override;
 
     GameState& game() { return *GameStateManager::State(); }
 

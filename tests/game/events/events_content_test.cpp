@@ -1,0 +1,26 @@
+#include "game/data/config/event_balance_setting.h"
+#include "tests/game/data/config/content_test.h"
+
+TEST_F(ContentTest, EveryNameInEventsIsKnown) {
+    ExpectRowsExist({
+        {"events.sr1", "lootTables.tid"},
+        {"events.sr2", "lootTables.tid"},
+        {"eventOffers.rws.v", "consumableBoosts.k", "t", "0"},
+        {"eventOffers.rws.v", "storeChests.k", "t", "3"},
+    });
+    ExpectSpritesExist({"events.i", "eventOffers.ico", "eventOffers.ico2", "eventOffers.ico3",
+                        "eventOffers.hico", "eventRewards.tph"});
+}
+
+TEST_F(ContentTest, EveryRewardOfAnEventHoldsSomething) {
+    for (const EventSetting& event : shipped.Events) {
+        SCOPED_TRACE(event.Key);
+        for (const EventRewardSetting* reward : event.Rewards())
+            for (const auto& drop : {reward->Reward, reward->InEventReward}) {
+                if (!drop) continue;
+                EXPECT_GT(LootBoxEntrySetting::CreateFromEventReward(*drop, "", {}).QuantityMax, 0);
+            }
+    }
+}
+
+TEST_F(ContentTest, EventsAreAnnounced) { ExpectAboveZero({"eventComingSoonLimit"}); }

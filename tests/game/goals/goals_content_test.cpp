@@ -1,0 +1,17 @@
+#include "tests/game/data/config/content_test.h"
+
+TEST_F(ContentTest, EveryNameInGoalsIsKnown) {
+    ExpectRowsExist({
+        {"goalRewardSchedule.lb", "lootBoxes.i"},
+        {"goals2.ltid", "lootTables.tid"},
+        {"tournaments.tgg", "tournamentGoals.tgg"},
+        {"tournaments.erg", "tournamentRewards.g"},
+    });
+    ExpectSpritesExist({"goals2.ico", "tournamentGoals.ico"});
+}
+
+TEST_F(ContentTest, EveryRankOfATournamentHoldsSomething) {
+    for (const TournamentEventRewardSetting& rank : shipped.TournamentRewards)
+        for (const EventRewardDrop& drop : rank.Rewards)
+            EXPECT_GT(LootBoxEntrySetting::CreateFromEventReward(drop, "", {}).QuantityMax, 0) << rank.Key;
+}

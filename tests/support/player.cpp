@@ -1,0 +1,82 @@
+#include "tests/support/player.h"
+
+#include "engine/draw/screen.h"
+#include "engine/object/world.h"
+#include "engine/ui/button.h"
+#include "game/game.h"
+#include "game/location/location_scene.h"
+#include "game/location/popup_upgrades.h"
+#include "game/location/popup_upgrades_list_item.h"
+#include "game/location/station_controller.h"
+#include "game/location/station_unlock_tooltip.h"
+#include "game/location/station_upgrade_button.h"
+#include "game/location/station_upgrade_tooltip.h"
+#include "game/location/upgrade_delivery_crate.h"
+#include "game/people/customer_tip.h"
+#include "game/ui/bottom_hud.h"
+#include "game/ui/popup_companions.h"
+
+namespace {
+
+Vec2 Above(const BaseComponent& thing, float y) { return thing.object().Position().XY() + Vec2{0, y}; }
+Vec2 MiddleOf(const Object& element) { return element.rect().WorldBox().Centre(); }
+Object& UpgradesButton() { return *BottomHUD::Instance()->FindSection("Upgrades"); }
+
+}  // namespace
+
+void Player::PlayFor(double seconds) {
+    for (double end = world().Frame().Now + seconds; world().Frame().Now < end;) {
+        for (int i = 0; i < 10; ++i) PlayFrame(0.05);
+        Act();
+    }
+}
+
+void Player::Act() {
+    if (auto crate = world().Find<UpgradeDeliveryCrate>()) return Reach(Above(*crate, 50));
+    if (auto tip = world().Find<CustomerTip>()) return Reach(Above(*tip, 20));
+    auto stations = LocationScene::Instance()->AllStations();
+    for (auto& station : stations)
+        if (!station->IsUnlocked()) {
+            // Saves up for the next one while those that are open do well.
+            if (station->BadgeRoot->ActiveInTree()) return Open(*station);
+            break;
+        }
+    if (UpgradesButton().Find("Face/Badge")->ActiveInTree() && ImprovementsLeft > 0) return Improve();
+    StationController* lowest = nullptr;
+    for (auto& station : stations)
+        if (station->IsUnlocked() && station->BadgeRoot->ActiveInTree() &&
+            station->CurrentLevel() < HighestLevel &&
+            (!lowest || station->CurrentLevel() < lowest->CurrentLevel()))
+            lowest = station;
+    if (lowest) Upgrade(*lowest);
+}
+
+void Player::Reach(Vec2 place) {
+    float height = screen().Size().y;
+    float y = MainCamera()->WorldToScreen(place).y;
+    if (y < height * 0.1f || y > height * 0.85f) {
+        finger.Drag(MainCamera()->object().Position().XY(), {0, height / 2 - y});
+        FastGame::Play(0.5);
+    }
+    finger.Tap(place);
+}
+
+void Player::Open(StationController& station) {
+    Reach(Above(station, 40));
+    finger.Tap(MiddleOf(StationUnlockTooltip::Instance()->UnlockButton->object()));
+}
+
+void Player::Upgrade(StationController& station) {
+    Reach(Above(station, 40));
+    finger.Hold(MiddleOf(StationUpgradeTooltip::Instance()->Button()->object()), 0.8);
+    finger.Tap({0, -420});
+}
+
+void Player::Improve() {
+    --ImprovementsLeft;
+    finger.Tap(MiddleOf(UpgradesButton()));
+    FastGame::Play(0.5);
+    auto popup = PopupUpgrades::Instance();
+    FastGame::Tap(popup->GetBelow<PopupUpgradesListItem>()->GetBelow<Button>()->object());
+    FastGame::Tap(popup->AllBelow<HidePopupButton>().back()->object());
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "tests/support/finger.h"
+
+class StationController;
+
+// Plays the shipped game by what there is to see, with nothing but taps: he opens deliveries, picks up tips,
+// and spends the cash on stations and upgrades.
+class Player {
+public:
+    void PlayFor(double seconds);
+    // The one thing that seems best to him now, if there is any.
+    void Act();
+    // Taps a place of the shop, which is drawn into view first where it lies beyond the edge.
+    void Reach(Vec2 place);
+
+    void Open(StationController& station);
+    void Upgrade(StationController& station);
+    // Buys the first location upgrade on the list.
+    void Improve();
+
+    // How far he goes by himself; what is dear can wait until all stations are open.
+    int ImprovementsLeft = 6, HighestLevel = 15;
+
+private:
+    Finger finger;
+};
