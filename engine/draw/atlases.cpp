@@ -96,6 +96,10 @@ void Atlases::ReadIndex(Edition& edition, const std::string& path, const std::st
             sprite.Borders = {words.Number(), words.Number(), words.Number(), words.Number()};
             sprite.TexelsPerUnit = sprite.Texels.Size().x / sprite.Drawn.Size().x;
             Keep(sprite, name);
+        } else if (kind == "band") {
+            shapes[&sprites.back()].Bands.push_back(words.CornerAndSize());
+        } else if (kind == "solid") {
+            shapes[&sprites.back()].Solid = words.CornerAndSize();
         }
     }
 }
@@ -112,6 +116,11 @@ void Atlases::Keep(Sprite& sprite, const std::string& folder) {
 const Sprite* Atlases::Find(std::string_view name) const {
     auto found = byName.find(name);
     return found == byName.end() ? nullptr : found->second;
+}
+
+const Shape* Atlases::ShapeOf(const Sprite& sprite) const {
+    auto found = shapes.find(&sprite);
+    return found == shapes.end() ? nullptr : &found->second;
 }
 
 const std::vector<const Sprite*>& Atlases::Folder(const std::string& folder) const {

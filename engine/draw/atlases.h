@@ -6,6 +6,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "engine/draw/shape.h"
 #include "engine/draw/sprite.h"
 #include "engine/draw/texture.h"
 
@@ -19,6 +20,8 @@ public:
     Atlases();
 
     const Sprite* Find(std::string_view name) const;
+    // Null for a sprite that is no part of an atlas.
+    const Shape* ShapeOf(const Sprite& sprite) const;
     // The sprites of one folder of assets/art, in the order of their names.
     const std::vector<const Sprite*>& Folder(const std::string& folder) const;
     std::vector<std::string> Folders() const;
@@ -50,6 +53,7 @@ private:
     Quality current = Quality::High;
     std::array<Edition, 2> editions;
     std::deque<Sprite> sprites;  // where they stay
+    std::unordered_map<const Sprite*, Shape> shapes;
     std::unordered_map<std::string_view, Sprite*> byName;
     std::unordered_map<std::string, std::vector<const Sprite*>> folders;
 };

@@ -10,6 +10,12 @@ namespace {
 
 Uint8 Byte(float part) { return Uint8(std::lround(std::clamp(part, 0.f, 1.f) * 255)); }
 
+float Area(std::span<const SDL_Vertex> corners, std::span<const int> triangle) {
+    auto corner = [&](size_t i) { return corners[size_t(triangle[i])].position; };
+    SDL_FPoint a = corner(0), b = corner(1), c = corner(2);
+    return std::abs((b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x)) / 2;
+}
+
 }  // namespace
 
 Graphics& graphics() {
@@ -31,6 +37,7 @@ bool Graphics::Open(const std::string& title, int width, int height, unsigned fl
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) {
+        SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);  // a flat picture has no use for one
         window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width,
                                   height, flags);
         if (window) renderer = SDL_CreateRenderer(window, -1, flags ? SDL_RENDERER_PRESENTVSYNC : 0);
@@ -61,10 +68,17 @@ void Graphics::Clear(Color background) {
     FollowWindow();
     SDL_SetRenderDrawColor(renderer, Byte(background.r), Byte(background.g), Byte(background.b), 255);
     SDL_RenderClear(renderer);
+    filled = 0;
 }
 
-void Graphics::Triangles(SDL_Texture* texture, std::span<const SDL_Vertex> corners,
+void Graphics::Triangles(SDL_Texture* texture, bool opaque, std::span<const SDL_Vertex> corners,
                          std::span<const int> indices) {
+    for (size_t i = 0; i < indices.size(); i += 3) filled += Area(corners, indices.subspan(i, 3));
+    SDL_BlendMode mode = opaque ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND;
+    if (texture)
+        SDL_SetTextureBlendMode(texture, mode);
+    else
+        SDL_SetRenderDrawBlendMode(renderer, mode);
     SDL_RenderGeometry(renderer, texture, corners.data(), int(corners.size()), indices.data(),
                        int(indices.size()));
 }
@@ -88,6 +102,7 @@ void Graphics::BeginSheet(const Box& pixels) {
     SDL_Rect all{0, 0, int(screen().Size().x), int(screen().Size().y)};
     SDL_IntersectRect(&wanted, &all, &sheetArea);
     SDL_SetRenderDrawColor(renderer, 0, 0, 0, 0);
+    SDL_SetRenderDrawBlendMode(renderer, SDL_BLENDMODE_NONE);
     SDL_RenderFillRect(renderer, &sheetArea);
 }
 
@@ -100,6 +115,12 @@ void Graphics::EndSheet(float alpha) {
 }
 
 void Graphics::Show() { SDL_RenderPresent(renderer); }
+
+void Graphics::Wait() {
+    SDL_Rect corner{0, 0, 1, 1};
+    Uint32 pixel;
+    SDL_RenderReadPixels(renderer, &corner, SDL_PIXELFORMAT_ARGB8888, &pixel, sizeof pixel);
+}
 
 bool Graphics::Save(const std::string& file) {
     int width, height;

@@ -30,12 +30,17 @@ public:
     int Opening() const { return opening; }
 
     void Clear(Color background);
-    void Triangles(SDL_Texture* texture, std::span<const SDL_Vertex> corners, std::span<const int> indices);
+    // Without a texture they show the colours of their corners. Opaque ones are drawn without blending.
+    void Triangles(SDL_Texture* texture, bool opaque, std::span<const SDL_Vertex> corners, std::span<const int> indices);
     // What is drawn in that part of the screen goes to a clear sheet first, which is then laid over the
     // picture as a whole.
     void BeginSheet(const Box& pixels);
     void EndSheet(float alpha);
     void Show();
+    // Returns when all that was asked for has really been drawn.
+    void Wait();
+    // How many pixels triangles have filled since it was cleared, each as often as it was drawn over.
+    double Filled() const { return filled; }
     // What has been drawn since it was cleared, as a PNG file.
     bool Save(const std::string& file);
 
@@ -48,6 +53,7 @@ private:
     SDL_Texture* sheet = nullptr;
     SDL_Rect sheetArea{};
     int opening = 0;
+    double filled = 0;
 };
 
 Graphics& graphics();

@@ -8,13 +8,7 @@ void HoledImage::Draw(Painter& painter) const {
     if (Hole && Hole->ActiveInTree()) hole = place.Inverse().Around(Hole->rect().WorldBox()).Common(all);
     if (hole.Min.x >= hole.Max.x || hole.Min.y >= hole.Max.y) hole = {all.Max, all.Max};
     Vec2 middle = sprite()->Texels.Centre();
-    Box around[] = {
-        {all.Min, {all.Max.x, hole.Min.y}},                   // below
-        {{all.Min.x, hole.Max.y}, all.Max},                   // above
-        {{all.Min.x, hole.Min.y}, {hole.Min.x, hole.Max.y}},  // on the left
-        {{hole.Max.x, hole.Min.y}, {all.Max.x, hole.Max.y}},  // on the right
-    };
-    for (const Box& part : around)
+    for (const Box& part : AroundHole(all, hole))
         if (part.Min.x < part.Max.x && part.Min.y < part.Max.y)
-            painter.Draw(*sprite()->Page, place, Cell{part, {middle, middle}}, color());
+            painter.Draw(*sprite(), place, Cell{part, {middle, middle}}, color());
 }

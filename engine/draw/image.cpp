@@ -46,7 +46,7 @@ void Image::Draw(Painter& painter) const {
 
     for (const Cell& cell : painter.Cells) {
         if (!(fill < 1)) {
-            painter.Draw(*sprite.Page, place, cell, color());
+            painter.Draw(sprite, place, cell, color());
         } else if (Method == FillMethod::Horizontal) {
             Piece piece(cell.Place, cell.Texels, color());
             piece.Cut({Lerp(area.Min.x, area.Max.x, fill), 0}, {0, 1});

@@ -36,7 +36,6 @@ SDL_Surface* PixelsOf(const Sprite& sprite) {
     SDL_SetTextureBlendMode(source, SDL_BLENDMODE_NONE);
     SDL_RenderCopy(renderer, source, &part, nullptr);
     SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_RGBA32, pixels->pixels, pixels->pitch);
-    SDL_SetTextureBlendMode(source, SDL_BLENDMODE_BLEND);
     SDL_SetRenderTarget(renderer, nullptr);
     SDL_DestroyTexture(target);
     return pixels;

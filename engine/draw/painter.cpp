@@ -8,8 +8,11 @@
 namespace {
 
 constexpr float mostTexels = 2.5f;  // of a row or column on one pixel
+constexpr float large = 64 * 64;  // pixels; for fewer, more triangles or calls cost more than they save
 
 Uint8 Byte(float part) { return Uint8(std::clamp(part, 0.f, 1.f) * 255 + 0.5f); }
+
+bool IsUpright(const Matrix& place) { return place.b == 0 && place.c == 0; }
 
 }  // namespace
 
@@ -26,6 +29,7 @@ void Painter::Limit(float nextAlpha, const Box& nextClip, Vec2 nudge) {
     alpha = nextAlpha;
     clip = nextClip;
     shift = start + nudge * scale;
+    clipPixels = ToPixels(clip);
 }
 
 const Sprite& Painter::Fitting(const Sprite& sprite, const Matrix& place, float stretch) const {
@@ -35,76 +39,76 @@ const Sprite& Painter::Fitting(const Sprite& sprite, const Matrix& place, float 
     return coarse || small ? *sprite.Smaller : sprite;
 }
 
-void Painter::Draw(Texture& from, const Matrix& place, const Cell& cell, Color tint) {
-    const Box& box = cell.Place;
-    Vec2 lowerLeft = place.Apply(box.Min), upperRight = place.Apply(box.Max);
-    Vec2 lowerRight = place.Apply(Vec2{box.Max.x, box.Min.y}),
-         upperLeft = place.Apply(Vec2{box.Min.x, box.Max.y});
-    if (!clip.Contains(lowerLeft) || !clip.Contains(upperRight) || !clip.Contains(lowerRight) ||
-        !clip.Contains(upperLeft)) {
-        return Draw(from, place, Piece(box, cell.Texels, tint));
+void Painter::Draw(const Sprite& sprite, const Matrix& place, const Cell& cell, Color tint) {
+    if (!IsUpright(place)) return Draw(*sprite.Page, place, cell, tint);
+    Patch patch = Upright(*sprite.Page, place, cell, tint);
+    if (patch.Area() < large) return Add(patch);
+    if (sprite.Name == "white") {
+        patch.Page = nullptr;
+        patch.Opaque = Hides(patch);
+        return Add(patch);
     }
-    Use(from);
-    SDL_Color shown = Shown(tint);
-    const Box& texels = cell.Texels;
-    AddCorner(lowerLeft, texels.Min, shown);
-    AddCorner(lowerRight, {texels.Max.x, texels.Min.y}, shown);
-    AddCorner(upperRight, texels.Max, shown);
-    AddCorner(upperLeft, {texels.Min.x, texels.Max.y}, shown);
-    AddFan(4);
+    const Shape* shape = atlases().ShapeOf(sprite);
+    if (shape && cell.Texels.Min != cell.Texels.Max)
+        AddShaped(patch, *shape);
+    else
+        Add(patch);
+}
+
+void Painter::Draw(Texture& from, const Matrix& place, const Cell& cell, Color tint) {
+    if (IsUpright(place))
+        Add(Upright(from, place, cell, tint));
+    else
+        Draw(from, place, Piece(cell.Place, cell.Texels, tint));
 }
 
 void Painter::Draw(Texture& from, const Matrix& place, const Piece& piece) {
     Piece inWorld = piece;
     for (Corner& corner : inWorld.Corners()) corner.Place = place.Apply(corner.Place);
-    inWorld.CutTo(clip);
-    if (inWorld.Corners().size() < 3) return;
-    Use(from);
-    for (const Corner& corner : inWorld.Corners()) AddCorner(corner.Place, corner.Texel, Shown(corner.Tint));
-    AddFan(int(inWorld.Corners().size()));
+    if (!std::ranges::all_of(inWorld.Corners(), [&](const Corner& c) { return clip.Contains(c.Place); }))
+        inWorld.CutTo(clip);
+    corners.clear();
+    for (const auto& [point, texel, tint] : inWorld.Corners()) {
+        Vec2 pixel = ToPixel(point);
+        corners.push_back({{pixel.x, pixel.y}, Shown(tint), {texel.x, texel.y}});
+    }
+    if (corners.size() >= 3) strokes.Add(from, corners);
 }
 
-void Painter::Use(Texture& next) {
-    if (texture == &next) return;
-    Flush();
-    texture = &next;
-    texelSize = {1 / next.Size().x, 1 / next.Size().y};
+Box Painter::ToPixels(const Box& box) const {
+    return {ToPixel({box.Min.x, box.Max.y}), ToPixel({box.Max.x, box.Min.y})};
 }
 
-void Painter::AddCorner(Vec2 point, Vec2 texel, SDL_Color tint) {
-    Vec2 pixel = point * scale + shift, part = texel * texelSize;
-    corners.push_back({{pixel.x, pixel.y}, tint, {part.x, part.y}});
+Patch Painter::Upright(Texture& from, const Matrix& place, const Cell& cell, Color tint) const {
+    Box pixels{ToPixel(place.Apply(cell.Place.Min)), ToPixel(place.Apply(cell.Place.Max))};
+    return Patch::Between(&from, pixels, cell.Texels, Shown(tint));
 }
 
-// Triangles of the corners added last, around their first.
-void Painter::AddFan(int count) {
-    int first = int(corners.size()) - count;
-    for (int i = 2; i < count; ++i) indices.insert(indices.end(), {first, first + i - 1, first + i});
+// The solid part comes last, and so takes its place out of the bands too.
+void Painter::AddShaped(const Patch& patch, const Shape& shape) {
+    for (const Box& band : shape.Bands) Add(patch.Showing(band));
+    if (!shape.Solid) return;
+    Patch solid = patch.Showing(*shape.Solid);
+    solid.Opaque = Hides(solid);
+    if (solid.Opaque) Add(solid);
 }
+
+bool Painter::Hides(const Patch& solid) const { return solid.Tint.a == 255 && !onSheet && solid.Area() >= large; }
 
 SDL_Color Painter::Shown(Color tint) const {
     return {Byte(tint.r), Byte(tint.g), Byte(tint.b), Byte(tint.a * alpha)};
 }
 
-void Painter::Flush() {
-    if (!indices.empty() && graphics().IsOpen()) graphics().Triangles(texture->Get(), corners, indices);
-    corners.clear();
-    indices.clear();
-    texture = nullptr;
-}
-
 bool Painter::BeginSheet(const Box& area) {
     if (!graphics().IsOpen()) return false;
-    Flush();
-    Vec2 upperLeft = Vec2{area.Min.x, area.Max.y} * scale + shift;
-    Vec2 lowerRight = Vec2{area.Max.x, area.Min.y} * scale + shift;
-    graphics().BeginSheet({upperLeft, lowerRight});
+    strokes.BeginSheet(ToPixels(area));
+    onSheet = true;
     alphaBelow = std::exchange(alpha, 1);
     return true;
 }
 
 void Painter::EndSheet(float strength) {
-    Flush();
+    onSheet = false;
     alpha = alphaBelow;
-    graphics().EndSheet(alpha * strength);
+    strokes.EndSheet(alpha * strength);
 }

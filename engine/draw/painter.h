@@ -1,20 +1,22 @@
 #pragma once
 
-#include <SDL_render.h>
-
 #include <vector>
 
 #include "engine/draw/cells.h"
 #include "engine/draw/piece.h"
+#include "engine/draw/strokes.h"
 #include "engine/draw/view.h"
 #include "engine/math/matrix.h"
 
-// Turns what is drawn into triangles on the screen, one call to the graphics for each run of neighbours that
-// share a texture. Kept from frame to frame, so that it needs no new memory.
+struct Shape;
+
+// Turns what is drawn into strokes on the screen. Filling pixels is what takes the time, so of a large, upright
+// sprite it leaves out the clear sides, and lets the solid part hide what lies behind. Kept from frame to frame,
+// so that it needs no new memory.
 class Painter {
 public:
     void Begin(const View& view);
-    void End() { Flush(); }
+    void End() { strokes.Finish(); }
 
     float PixelsPerUnit() const { return scale.x; }
 
@@ -26,6 +28,7 @@ public:
     // ragged otherwise.
     const Sprite& Fitting(const Sprite& sprite, const Matrix& place, float stretch = 1) const;
 
+    void Draw(const Sprite& sprite, const Matrix& place, const Cell& cell, Color tint);
     void Draw(Texture& texture, const Matrix& place, const Cell& cell, Color tint);
     // A piece in the space of its place.
     void Draw(Texture& texture, const Matrix& place, const Piece& piece);
@@ -43,20 +46,20 @@ public:
     std::vector<Cell> Cells;
 
 private:
-    void Use(Texture& texture);
-    void AddCorner(Vec2 point, Vec2 texel, SDL_Color tint);
-    void AddFan(int count);
+    Vec2 ToPixel(Vec2 point) const { return point * scale + shift; }
+    Box ToPixels(const Box& box) const;
+    Patch Upright(Texture& texture, const Matrix& place, const Cell& cell, Color tint) const;
+    void Add(const Patch& patch) { strokes.Add(patch.Within(clipPixels)); }
+    void AddShaped(const Patch& patch, const Shape& shape);
+    bool Hides(const Patch& solid) const;
     SDL_Color Shown(Color tint) const;
-    void Flush();
     bool BeginSheet(const Box& area);
     void EndSheet(float strength);
 
-    Texture* texture = nullptr;
-    Vec2 texelSize;
+    Strokes strokes;
     Vec2 scale, start, shift;  // from the world to SDL's pixels, whose y points down
     float alpha = 1, alphaBelow = 1;
-    Box clip;
-    bool coarse = false;
+    Box clip, clipPixels;
+    bool coarse = false, onSheet = false;
     std::vector<SDL_Vertex> corners;
-    std::vector<int> indices;
 };

@@ -126,6 +126,6 @@ void ParticleSystem::Draw(Painter& painter) const {
         Vec2 side = Towards(particle.Angle + particle.Spin * (time - particle.Birth)) * SizeOf(particle);
         Matrix place = frame * Matrix{side.x, side.y, -side.y, side.x, at.x, at.y};
         const Sprite& sprite = painter.Fitting(*particle.Look, place);
-        painter.Draw(*sprite.Page, place, StretchedCell(sprite, sprite.Area()), ColorOf(particle));
+        painter.Draw(sprite, place, StretchedCell(sprite, sprite.Area()), ColorOf(particle));
     }
 }

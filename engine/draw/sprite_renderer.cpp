@@ -22,7 +22,7 @@ void SpriteRenderer::Draw(Painter& painter) const {
     if (FlipY) place.c = -place.c, place.d = -place.d;
     bool stretched = Size && !Tiled && !shown->Borders.Any();
     const Sprite& sprite = painter.Fitting(*shown, place, stretched ? Size->y / shown->Size.y : 1);
-    if (!Size) return painter.Draw(*sprite.Page, place, StretchedCell(sprite, sprite.Area()), color());
+    if (!Size) return painter.Draw(sprite, place, StretchedCell(sprite, sprite.Area()), color());
     painter.Cells.clear();
     if (Tiled)
         AddTiledCells(sprite, LocalBox(), painter.Cells);
@@ -30,5 +30,5 @@ void SpriteRenderer::Draw(Painter& painter) const {
         AddSlicedCells(sprite, LocalBox(), painter.Cells);
     else
         painter.Cells.push_back(StretchedCell(sprite, LocalBox()));
-    for (const Cell& cell : painter.Cells) painter.Draw(*sprite.Page, place, cell, color());
+    for (const Cell& cell : painter.Cells) painter.Draw(sprite, place, cell, color());
 }

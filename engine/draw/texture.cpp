@@ -52,7 +52,6 @@ SDL_Texture* Texture::Get() {
     madeFor = graphics().Opening();
     static int versions = 0;
     version = ++versions;
-    SDL_SetTextureBlendMode(made, SDL_BLENDMODE_BLEND);
     if (picture) Put(*picture, 0, 0);
     if (file.empty()) return made;
     if (SDL_Surface* loaded = loading.valid() ? loading.get() : Load(file)) {

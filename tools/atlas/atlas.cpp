@@ -12,11 +12,12 @@
 #include <stdexcept>
 
 #include "engine/draw/packer.h"
+#include "tools/atlas/outline.h"
 #include "tools/atlas/parallel.h"
 
 namespace {
 
-constexpr int formatVersion = 1;  // raise it when the same sources give other files
+constexpr int formatVersion = 2;  // raise it when the same sources give other files
 constexpr int pageSize = 2048;
 constexpr int padding = 2;  // between sprites, half of it filled by either neighbour's edge
 
@@ -53,7 +54,8 @@ Header ReadHeader(const std::filesystem::path& index) {
 struct Sprite {
     const Drawing* Source = nullptr;
     Picture Image;
-    PixelBox Visible;
+    PixelBox Visible, Solid;
+    std::vector<PixelBox> Bands;
     int Page = 0, X = 0, Y = 0;
 };
 
@@ -65,6 +67,8 @@ std::vector<Sprite> RasteriseAll(const std::vector<Drawing>& drawings, double pi
         sprite.Image = drawings[i].Rasterise(pixelsPerUnit);
         sprite.Visible = drawings[i].HasBorder() ? PixelBox{0, 0, sprite.Image.Width(), sprite.Image.Height()}
                                                  : sprite.Image.VisibleBox();
+        sprite.Bands = Bands(sprite.Image, sprite.Visible);
+        sprite.Solid = SolidBox(sprite.Image, sprite.Visible);
         sprite.Image.SpreadColours(2);
     });
     return sprites;
@@ -106,6 +110,15 @@ void WriteIndexLine(std::ostream& out, const Sprite& sprite) {
         << d.Pivot()[0] / d.Units() << ' ' << (d.Height() - d.Pivot()[1]) / d.Units() << ' ';
     for (double side : d.Border()) out << ' ' << side / d.Units();
     out << '\n';
+}
+
+void WriteShape(std::ostream& out, const Sprite& sprite) {
+    auto write = [&](const char* kind, PixelBox box) {
+        out << kind << ' ' << sprite.X + box.X - sprite.Visible.X << ' ' << sprite.Y + box.Y - sprite.Visible.Y
+            << ' ' << box.Width << ' ' << box.Height << '\n';
+    };
+    for (PixelBox band : sprite.Bands) write("band", band);
+    if (sprite.Solid.Width > 0) write("solid", sprite.Solid);
 }
 
 }  // namespace
@@ -159,7 +172,10 @@ std::vector<std::string> Atlas::Write(const std::filesystem::path& output, const
             for (std::size_t i = 0; i < pages.size(); ++i) {
                 out << "page " << page(i) << ' ' << pages[i].Width() << ' ' << pages[i].Height() << '\n';
             }
-            for (const Sprite& sprite : sprites) WriteIndexLine(out, sprite);
+            for (const Sprite& sprite : sprites) {
+WriteIndexLine(out, sprite);
+WriteShape(out, sprite);
+}
             return bool(out.flush());
         });
     }

@@ -9,6 +9,8 @@
 //   atlas VERSION MARK PAGES    MARK changes with the sources
 //   page FILE WIDTH HEIGHT      in pixels; pages are numbered from 0 in this order
 //   sprite NAME  PAGE X Y W H  LEFT BOTTOM WIDTH HEIGHT  FULLWIDTH FULLHEIGHT  PIVOTX PIVOTY  BL BT BR BB
+//   band X Y W H                of the sprite above, several: all that isn't clear lies in these
+//   solid X Y W H               of the sprite above, if it has one: its largest opaque part
 //
 // X Y W H is the picture in the page, in pixels from the upper left corner; clear edges are cut off. All that
 // follows is in world units, with y upwards, from the lower left corner of the whole sprite: where that

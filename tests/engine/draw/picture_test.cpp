@@ -34,6 +34,7 @@ protected:
         DrawWorld();
         ASSERT_TRUE(graphics().Save(file));
         SDL_Surface* loaded = IMG_Load(file.c_str());
+        SDL_FreeSurface(picture);
         picture = SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_RGB24, 0);
         SDL_FreeSurface(loaded);
     }
@@ -75,6 +76,22 @@ TEST_F(PictureTest, ElementsCoverMasksCutAndGroupsFade) {
     EXPECT_EQ(At(65, 5), "#ffffff");
     EXPECT_EQ(At(55, -5), "#ffffff");
     EXPECT_EQ(At(55, 5), "#0000ff");
+}
+
+TEST_F(PictureTest, WhatAnOpaquePanelHidesIsNotDrawnButAFadedOneHidesNothing) {
+    auto panelOverGround = [](const std::string& colour) {
+        return R"(<object name="ground" size="1780 1000"><Image Sprite="white" Color="#0000ff"/></object>
+                  <object name="panel" size="1500 900" scale="-1 1"><Image Sprite="panel-white" Color=")" +
+               colour + R"("/></object>)";
+    };
+    Draw(panelOverGround("#ff0000"));
+    EXPECT_LT(graphics().Filled(), 178 * 100 * 1.35);
+    EXPECT_EQ(At(0, 0), "#ff0000");
+    EXPECT_EQ(At(-80, 0), "#0000ff");
+    EXPECT_EQ(At(0, 47), "#0000ff");
+
+    Draw(panelOverGround("#ff000033"));
+    EXPECT_EQ(At(0, 0), "#3300cc");
 }
 
 TEST_F(PictureTest, AFadedTextShowsNoSeamsAndAGreyImageNoColour) {
