@@ -39,16 +39,44 @@ void BusiestShop(benchmark::State& state) {
 }
 BENCHMARK(BusiestShop)->Arg(1)->Arg(10)->Unit(benchmark::kMillisecond);
 
+// Without a graphics card two threads fill the pixels, whatever the machine has.
+bool OpenOnTwoCores() {
+    setenv("LP_NUM_THREADS", "2", true);
+    return graphics().OpenOffScreen(1280, 720);
+}
+
+void DrawToTheEnd() {
+    Draw();
+    graphics().Wait();
+}
+
+// A frame of the full shop. On a busy machine the processor's time and the pixels say more than the clock.
+void DrawnShop(benchmark::State& state) {
+    FastGame game;
+    TestShop shop;
+    shop.BuyEverything();
+    if (!OpenOnTwoCores()) return state.SkipWithError("nothing to draw with");
+    Play(60, FillUp);
+    Play(0.2, DrawToTheEnd);
+    std::clock_t start = std::clock();
+    for (auto _ : state) Play(frame, DrawToTheEnd);
+    double milliseconds = double(std::clock() - start) * 1000 / CLOCKS_PER_SEC;
+    state.counters["ms on all cores together"] = milliseconds / double(state.iterations());
+    state.counters["screens filled"] = graphics().Filled() / (1280 * 720);
+    graphics().Close();
+}
+BENCHMARK(DrawnShop)->Iterations(100)->Unit(benchmark::kMillisecond);
+
 // 200 gems on their way to the counter over the busiest shop, all of it drawn off screen.
 void FlyingRewards(benchmark::State& state) {
     FastGame game;
     TestShop shop;
     shop.BuyEverything();
-    if (!graphics().OpenOffScreen(1280, 720)) return state.SkipWithError("nothing to draw with");
+    if (!OpenOnTwoCores()) return state.SkipWithError("nothing to draw with");
     Play(10, FillUp);
     DooberController::Instance()->DropGems(1000, {});
-    Play(0.5, Draw);
-    for (auto _ : state) Play(frame, Draw);
+    Play(0.5, DrawToTheEnd);
+    for (auto _ : state) Play(frame, DrawToTheEnd);
     state.counters["gems"] = double(world().FindAll<RadialDoober>().size());
     graphics().Close();
 }

@@ -31,7 +31,8 @@ public:
 
     void Clear(Color background);
     // Without a texture they show the colours of their corners. Opaque ones are drawn without blending.
-    void Triangles(SDL_Texture* texture, bool opaque, std::span<const SDL_Vertex> corners, std::span<const int> indices);
+    void Triangles(SDL_Texture* texture, bool opaque, std::span<const SDL_Vertex> corners,
+                   std::span<const int> indices);
     // What is drawn in that part of the screen goes to a clear sheet first, which is then laid over the
     // picture as a whole.
     void BeginSheet(const Box& pixels);

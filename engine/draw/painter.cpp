@@ -8,7 +8,7 @@
 namespace {
 
 constexpr float mostTexels = 2.5f;  // of a row or column on one pixel
-constexpr float large = 64 * 64;  // pixels; for fewer, more triangles or calls cost more than they save
+constexpr float large = 64 * 64;    // pixels; for fewer, more triangles or calls cost more than they save
 
 Uint8 Byte(float part) { return Uint8(std::clamp(part, 0.f, 1.f) * 255 + 0.5f); }
 
@@ -93,7 +93,9 @@ void Painter::AddShaped(const Patch& patch, const Shape& shape) {
     if (solid.Opaque) Add(solid);
 }
 
-bool Painter::Hides(const Patch& solid) const { return solid.Tint.a == 255 && !onSheet && solid.Area() >= large; }
+bool Painter::Hides(const Patch& solid) const {
+    return solid.Tint.a == 255 && !onSheet && solid.Area() >= large;
+}
 
 SDL_Color Painter::Shown(Color tint) const {
     return {Byte(tint.r), Byte(tint.g), Byte(tint.b), Byte(tint.a * alpha)};

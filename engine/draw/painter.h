@@ -10,9 +10,9 @@
 
 struct Shape;
 
-// Turns what is drawn into strokes on the screen. Filling pixels is what takes the time, so of a large, upright
-// sprite it leaves out the clear sides, and lets the solid part hide what lies behind. Kept from frame to frame,
-// so that it needs no new memory.
+// Turns what is drawn into strokes on the screen. Filling pixels is what takes the time, so of a large,
+// upright sprite it leaves out the clear sides, and lets the solid part hide what lies behind. Kept from
+// frame to frame, so that it needs no new memory.
 class Painter {
 public:
     void Begin(const View& view);

@@ -114,8 +114,8 @@ void WriteIndexLine(std::ostream& out, const Sprite& sprite) {
 
 void WriteShape(std::ostream& out, const Sprite& sprite) {
     auto write = [&](const char* kind, PixelBox box) {
-        out << kind << ' ' << sprite.X + box.X - sprite.Visible.X << ' ' << sprite.Y + box.Y - sprite.Visible.Y
-            << ' ' << box.Width << ' ' << box.Height << '\n';
+        out << kind << ' ' << sprite.X + box.X - sprite.Visible.X << ' '
+            << sprite.Y + box.Y - sprite.Visible.Y << ' ' << box.Width << ' ' << box.Height << '\n';
     };
     for (PixelBox band : sprite.Bands) write("band", band);
     if (sprite.Solid.Width > 0) write("solid", sprite.Solid);
@@ -173,9 +173,9 @@ std::vector<std::string> Atlas::Write(const std::filesystem::path& output, const
                 out << "page " << page(i) << ' ' << pages[i].Width() << ' ' << pages[i].Height() << '\n';
             }
             for (const Sprite& sprite : sprites) {
-WriteIndexLine(out, sprite);
-WriteShape(out, sprite);
-}
+                WriteIndexLine(out, sprite);
+                WriteShape(out, sprite);
+            }
             return bool(out.flush());
         });
     }
