@@ -77,18 +77,20 @@ void Preferences::Together(const std::function<void()>& changes) {
     auto hold = [this](bool held) {
         std::lock_guard lock(mutex);
         together = held;
+        if (!held) wake.notify_one();
     };
     hold(true);
     try {
         changes();
     } catch (...) {
-        std::lock_guard lock(mutex);
-        values = std::move(before);
-        together = false;
+        {
+            std::lock_guard lock(mutex);
+            values = std::move(before);
+        }
+        hold(false);
         throw;
     }
     hold(false);
-    wake.notify_one();
 }
 
 bool Preferences::Flush() {

@@ -46,8 +46,12 @@ void FileHelper::Copy(const std::string& relativePath, const std::string& destin
 void FileHelper::Delete(const std::string& relativePath) { services().files.Delete(relativePath); }
 void FileHelper::CreatePath(const std::string& relativePath) { fs::create_directories(InData(relativePath)); }
 void FileHelper::ClearDirectory(const std::string& relativePath) {
-    fs::remove_all(InData(relativePath));
-    CreatePath(relativePath);
+    fs::path folder = InData(relativePath).lexically_normal();
+    fs::path inside = folder.lexically_relative(DataPath().lexically_normal());
+    if (inside.empty() || inside == "." || *inside.begin() == "..")
+        throw std::runtime_error("won't clear " + folder.string());
+    fs::remove_all(folder);
+    fs::create_directories(folder);
 }
 
 void FileHelper::ReplaceInFile(const fs::path& file, const std::string& searchPattern,

@@ -19,7 +19,8 @@ public:
     static void Copy(const std::string& relativePath, const std::string& destinationPath);
     static void Delete(const std::string& relativePath);
     static void CreatePath(const std::string& relativePath);
-    // Empties the folder, or makes it.
+    // Empties the folder, or makes it. It has to lie inside the data folder, which itself holds the saved
+    // game.
     static void ClearDirectory(const std::string& relativePath);
 
     // These three take paths as they are.

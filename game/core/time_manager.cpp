@@ -1,6 +1,7 @@
 #include "game/core/time_manager.h"
 
 #include "engine/clock.h"
+#include "engine/data/numbers.h"
 #include "game/app/popup_must_be_online.h"
 #include "game/core/api_request.h"
 #include "game/core/device_state_manager.h"
@@ -13,6 +14,7 @@
 namespace {
 
 constexpr double ShortestAbsence = 300;
+constexpr int YearsOfLife = 40;
 constexpr int TimeServerPort = 123;
 
 // What time servers want to read: a client's question in version 3 of their protocol.
@@ -38,6 +40,13 @@ std::vector<std::string> Split(const std::string& list) {
 }
 
 }  // namespace
+
+double TimeManager::MaxTimeValue() {
+    using namespace std::chrono;
+    constexpr std::string_view built = __DATE__;  // ends in the year
+    year last(*ParseNumber<int>(built.substr(built.size() - 4)) + YearsOfLife);
+    return DateTimeToEpoch(sys_days(last / January / 1));
+}
 
 double TimeManager::TimeFractional() {
     auto game = gameState();
@@ -85,12 +94,16 @@ Routine TimeManager::AskTimeServers(TimeSyncCallback callback, TimeSyncResult re
 }
 
 void TimeManager::Finish(TimeSyncResult& result, double trusted) {
-    if (trusted <= MinTimeValue) return;
+    bool isBelievable = trusted > MinTimeValue && trusted <= MaxTimeValue();
+    if (!isBelievable) return;
     result.Success = true;
     result.Delta = ApplyTime(trusted);
 }
 
-void TimeManager::SetTimeFromDevice() { ApplyTime(static_cast<double>(DeviceTimestamp())); }
+void TimeManager::SetTimeFromDevice() {
+    double device = static_cast<double>(DeviceTimestamp());
+    ApplyTime(device <= MaxTimeValue() ? device : MinTimeValue);
+}
 
 // A clock that was never set doesn't pay for the time since 1970.
 double TimeManager::ApplyTime(double trusted) {

@@ -14,6 +14,8 @@ public:
 
     // A clock below this has not been set yet.
     static constexpr int64_t MinTimeValue = 1492646400;
+    // A time beyond this, some decades after the game was built, is somebody's mistake.
+    static double MaxTimeValue();
 
     // `MinTimeValue` before there is a game.
     static double TimeFractional();

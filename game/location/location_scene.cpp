@@ -77,11 +77,13 @@ void LocationScene::GameEvents_OnBeforeLocationChange() {
 
 void LocationScene::AddCustomer(int amount) {
     LocationState()->NumCustomers += amount;
+    LocationState()->LimitHeadCounts();
     GameEvents::Trigger_OnMaxCustomersChanged();
 }
 
 void LocationScene::AddCustomerTables(int amount) {
     LocationState()->NumCustomerTablesUnlocked += amount;
+    LocationState()->LimitHeadCounts();
     RefreshCustomerTables();
     gameScene()->UpdateNavMesh();
 }

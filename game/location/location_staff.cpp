@@ -4,6 +4,7 @@
 #include "engine/routine/routine.h"
 #include "game/core/game_events.h"
 #include "game/data/config/game_settings_manager.h"
+#include "game/data/config/head_count.h"
 #include "game/data/config/level_settings.h"
 #include "game/data/state/consultant_state.h"
 #include "game/data/state/grow_location_state.h"
@@ -67,6 +68,7 @@ const LocationStaff::Workers& LocationStaff::ActiveWorkers(std::string_view role
 }
 
 void LocationStaff::AddStaff() {
+    LocationState()->LimitHeadCounts();
     for (const Role* role : {&worker, &waiter, &chef, &cashier}) AddMissing(*role);
     if (auto consultant = ConsultantManager::ActiveConsultant())
         SpawnConsultant(Shared<ConsultantState>(consultant));
@@ -75,7 +77,20 @@ void LocationStaff::AddStaff() {
 void LocationStaff::AddMissing(const Role& role) {
     int present = countWorkersByRole(role.Name);
     if (&role == &worker) present += countWorkersByRole("WareWorker");
-    for (int missing = (*LocationState()).*role.Count - present; missing > 0; --missing) Spawn(role, {});
+    int missing = (*LocationState()).*role.Count - present;
+    if (missing <= 0 || !CanCome(role)) return;
+    for (; missing > 0; --missing) Spawn(role, {});
+}
+
+bool LocationStaff::CanCome(const Role& role) const {
+    if (PrefabOf(role) && this->*role.SpawnPoint) return true;
+    LogError("LocationStaff: this shop has no place for the role " + std::string(role.Name));
+    return false;
+}
+
+Ref<WorkerBase> LocationStaff::PrefabOf(const Role& role) const {
+    if (&role == &worker) return WorkerPrefab();
+    return ((*locationSkinManager()->CurrentLocationSkin()).*role.Prefab).Find();
 }
 
 Ref<WorkerBase> LocationStaff::WorkerPrefab() const {
@@ -89,9 +104,7 @@ WorkerBase& LocationStaff::SpawnChef(std::optional<Vec3> place) { return Spawn(c
 WorkerBase& LocationStaff::SpawnCashier(std::optional<Vec3> place) { return Spawn(cashier, place); }
 
 WorkerBase& LocationStaff::Spawn(const Role& role, std::optional<Vec3> place) {
-    auto skin = locationSkinManager()->CurrentLocationSkin();
-    auto prefab = &role == &worker ? WorkerPrefab() : ((*skin).*role.Prefab).Find();
-    WorkerBase& newcomer = Copy(*prefab, *WorkerRoot);
+    WorkerBase& newcomer = Copy(*PrefabOf(role), *WorkerRoot);
     newcomer.object().SetLocalScale(1);
     if (!place) {
         Vec2 aside{GlobalRandom().Real(role.Around.Min.x, role.Around.Max.x),
@@ -133,14 +146,19 @@ void LocationStaff::AddWaitorFromUpgrade() { AddFromUpgrade(waiter, 0.9f); }
 void LocationStaff::AddChefFromUpgrade() { AddFromUpgrade(chef, 0.9f); }
 void LocationStaff::AddCashierFromUpgrade() { AddFromUpgrade(cashier, 0.9f); }
 
+bool LocationStaff::CountOneMore(int& staff) {
+    int before = std::exchange(staff, HeadCount::Staff(int64_t(staff) + 1));
+    return staff > before;
+}
+
 void LocationStaff::AddFromUpgrade(const Role& role, float crateScale) {
-    ++((*LocationState()).*role.Count);
+    if (!CountOneMore((*LocationState()).*role.Count) || !CanCome(role)) return;
     Deliver(*(this->*role.SpawnPoint), crateScale, [this, &role](Vec3 place) { Spawn(role, place); });
 }
 
 // Gardeners are counted, but none ever comes.
 void LocationStaff::AddGardenerFromUpgrade() {
-    ++LocationState()->NumGardeners;
+    if (!CountOneMore(LocationState()->NumGardeners) || !GardenerSpawnPoint) return;
     Deliver(*GardenerSpawnPoint, 0.9f, [](Vec3) {});
 }
 

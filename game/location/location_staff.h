@@ -57,6 +57,11 @@ private:
     struct Role;
     static const Role worker, waiter, chef, cashier;
 
+    Ref<WorkerBase> PrefabOf(const Role& role) const;
+    // A role that the shop has no template or no door for stays away, and the log says so.
+    bool CanCome(const Role& role) const;
+    // False when the shop holds no more of them.
+    static bool CountOneMore(int& staff);
     void AddMissing(const Role& role);
     void AddFromUpgrade(const Role& role, float crateScale);
     WorkerBase& Spawn(const Role& role, std::optional<Vec3> place);

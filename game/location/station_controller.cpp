@@ -179,6 +179,8 @@ bool StationController::ShowsBadge() const {
 
 void StationController::GameEvents_OnGameConfigReloaded() {
     if (!setting) return;
-    setting = gameSettingsManager()->CurrentLocationBalanceSetting()->FindStationById(setting->StationId);
+    auto balance = gameSettingsManager()->CurrentLocationBalanceSetting();
+    auto sameProduct = balance->FindProductStation(setting->ProductId);
+    setting = sameProduct ? sameProduct : balance->FindStationById(setting->StationId);
     RefreshAll();
 }

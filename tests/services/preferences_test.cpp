@@ -1,6 +1,7 @@
 #include "services/preferences.h"
 
 #include "engine/clock.h"
+#include "services/data_files.h"
 #include "tests/services/temporary_folder.h"
 
 #include <gtest/gtest.h>
@@ -77,6 +78,22 @@ TEST(Preferences, AFailureInsideTogetherUndoesAll) {
                  std::runtime_error);
     EXPECT_EQ(preferences.GetText("game"), "old");
     EXPECT_TRUE(preferences.Flush());
+}
+
+TEST(Preferences, WhatWasSetBeforeAFailedTogetherGetsToDiskByItself) {
+    TemporaryFolder folder;
+    Preferences preferences(folder / "p.db");
+    preferences.SetText("first", std::string(1'000'000, 'y'));  // keeps the writer busy
+    usleep(1000);
+    preferences.SetText("game", "saved");
+    auto fail = [] {
+        usleep(200'000);
+        throw std::runtime_error("no");
+    };
+    EXPECT_THROW(preferences.Together(fail), std::runtime_error);
+    auto isOnDisk = [&] { return DataFiles(folder.path).Read("p.db")->find("saved") != std::string::npos; };
+    for (int tries = 0; tries < 500 && !isOnDisk(); ++tries) usleep(10'000);
+    EXPECT_TRUE(isOnDisk());
 }
 
 TEST(Preferences, SurviveBeingKilledAtAnyMoment) {

@@ -4,7 +4,9 @@
 #include <future>
 
 #include "engine/clock.h"
+#include "engine/log.h"
 #include "engine/routine/routine.h"
+#include "game/data/config/can_play_with.h"
 #include "game/data/config/read_document.h"
 
 // A trip to the remote file store.
@@ -17,7 +19,8 @@ struct TextDownload {
 
 template <class Document>
 struct DocumentDownload : TextDownload {
-    std::shared_ptr<Document> Parsed;  // null unless a usable document arrived
+    std::string Id;                    // where there are several of its kind
+    std::shared_ptr<Document> Parsed;  // null unless one arrived that the game can be played with
 };
 
 Routine FetchText(std::shared_ptr<TextDownload> download);
@@ -39,5 +42,10 @@ Routine FetchDocument(std::shared_ptr<DocumentDownload<Document>> download) {
     co_await Until([&reading] {
         return Clock::IsStepped() || reading.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
     });
-    download->Parsed = reading.get();
+    auto document = reading.get();
+    if (!document) co_return;
+    if (CanPlayWith(*document, download->Id))
+        download->Parsed = document;
+    else
+        LogWarning("FetchDocument: the game can't be played with the document from " + download->Url);
 }

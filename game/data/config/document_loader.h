@@ -60,6 +60,7 @@ private:
 
     Routine Steps(std::string id, bool force) {
         auto download = std::make_shared<DocumentDownload<Document>>();
+        download->Id = id;
         download->Url = Url(id);
         download->Force = force;
         download->LastModified = documents.LastModified(id);

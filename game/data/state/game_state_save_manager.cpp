@@ -63,6 +63,20 @@ void ReportUnreadable(const std::string& text, const std::string& reason) {
                                      {"exception_source", "GameStateSaveManager"}});
 }
 
+void ReportBackupUnusable(const std::string& reason) {
+    LogError("Failed to load gamestate backup file " + reason);
+    Dev::LogNonFatalException(reason);
+    Report("game_state_backup_load_error",
+           {{"exception", reason}, {"exception_source", "GameStateSaveManager"}});
+}
+
+// A clock that is beyond belief counts as never set: the next trusted time sets it, and pays nothing.
+void MendClock(GameState& game) {
+    if (game.TrackedTs <= TimeManager::MaxTimeValue()) return;
+    game.TrackedTs = 0;
+    game.HighestClientTs = 0;
+}
+
 // Under a key that is still free.
 void SetAside(const std::string& text) {
     Preferences& preferences = services().preferences;
@@ -97,6 +111,7 @@ void GameStateSaveManager::LoadLocal() {
     }
 
     if (game) {
+        MendClock(*game);
         GameStateManager::SetState(game);
         MendCash();
     } else {
@@ -142,7 +157,10 @@ std::string GameStateSaveManager::GetLocalGameStateJson(bool logMismatch) const 
     if (!defaultSettings()->UseSessionMismatchProtection || !DoesBackupFileExist()) return saved;
     std::string backup = GameStateBackup::Read();
     GameStateSessionCountOnly ofSaved, ofBackup;
-    if (!FromJson(saved, ofSaved) || !FromJson(backup, ofBackup)) return saved;
+    if (std::string reason; !FromJson(saved, ofSaved, &reason) || !FromJson(backup, ofBackup, &reason)) {
+        ReportBackupUnusable(reason);
+        return saved;
+    }
     if (ofSaved.mStoredPlayerId != ofBackup.mStoredPlayerId || ofSaved.SessionCount == ofBackup.SessionCount)
         return saved;
 

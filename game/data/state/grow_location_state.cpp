@@ -3,6 +3,7 @@
 #include "engine/data/numbers.h"
 #include "game/core/dev.h"
 #include "game/data/config/game_settings_manager.h"
+#include "game/data/config/head_count.h"
 #include "game/data/config/level_balance_settings.h"
 #include "game/data/config/level_settings.h"
 #include "game/data/state/game_state.h"
@@ -46,10 +47,17 @@ bool GrowLocationState::LoadDefaults() {
     NumChefs = settings->NumChefs();
     NumWaiters = settings->NumWaitors();
     NumCashiers = settings->NumCashiers();
+    LimitHeadCounts();
 
     cash = std::max(0.f, gameState()->improvementModifiersState().StartingCashValue);
     cash += std::max(0, settings->StartingMoney());
     return true;
+}
+
+void GrowLocationState::LimitHeadCounts() {
+    for (int* staff : {&NumWorkers, &NumCashiers, &NumWaiters, &NumChefs, &NumGardeners})
+        *staff = HeadCount::Staff(*staff);
+    for (int* guests : {&NumCustomers, &NumCustomerTablesUnlocked}) *guests = HeadCount::Guests(*guests);
 }
 
 void GrowLocationState::_SetCash(double amount) {
@@ -106,10 +114,23 @@ Ptr<ProductStationState> GrowLocationState::FindProductStationStateByStationId(i
 
 ProductStationState& GrowLocationState::FindOrCreateProductStationState(
     const ProductStationSetting& setting) {
-    if (auto station = FindProductStationStateByStationId(setting.StationId)) return *station;
+    auto* own = ProductStations.Find(setting.ProductId);
+    if (own && (*own)->StationId == setting.StationId) return **own;
+    for (auto& [product, other] : ProductStations) {
+        if (other->StationId != setting.StationId) continue;
+        if (!own && !IsOnTheMenu(product)) return *other;  // the same station makes something else now
+        other->StationId = 0;                              // until its own product is asked for
+    }
     auto& station = ProductStations.Create()[setting.ProductId];
-    station = std::make_shared<ProductStationState>(setting.StationId);
+    if (!station) station = std::make_shared<ProductStationState>();
+    station->StationId = setting.StationId;
     return *station;
+}
+
+bool GrowLocationState::IsOnTheMenu(int productId) const {
+    auto settings = LocationSetting();
+    auto balance = settings ? settings->BalanceSettings() : nullptr;
+    return balance && balance->FindProductStation(productId);
 }
 
 Ptr<UpgradeState> GrowLocationState::FindUpgradeState(std::string_view key) {

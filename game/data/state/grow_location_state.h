@@ -65,6 +65,8 @@ public:
     // What the location begins with when the player first comes here. False when the configuration doesn't
     // know the location, or doesn't yet.
     bool LoadDefaults();
+    // Brings the numbers of staff, customers and tables down to what a shop can hold.
+    void LimitHeadCounts();
 
     // What can be spent here. Adding and deducting never make it negative or infinite.
     double Cash() const { return cash; }
@@ -85,6 +87,7 @@ public:
 
     Ptr<ProductStationState> FindProductStationStateByProductId(int productId);
     Ptr<ProductStationState> FindProductStationStateByStationId(int stationId);
+    // A record goes with its product, whatever number the balance gives the station.
     ProductStationState& FindOrCreateProductStationState(const ProductStationSetting& setting);
     Ptr<UpgradeState> FindUpgradeState(std::string_view key);
     Ptr<UpgradeState> FindOrCreateUpgradeState(std::string_view key);
@@ -92,5 +95,7 @@ public:
     WeedPlotState& FindOrCreateWeedPlot(int plotId);
 
 private:
+    bool IsOnTheMenu(int productId) const;
+
     double cash = 0;
 };

@@ -1,8 +1,10 @@
 #include "game/data/state/income_tracker.h"
 
+#include "game/data/config/game_settings_manager.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_manager.h"
 #include "game/data/state/grow_location_state.h"
+#include "game/location/location_scene.h"
 
 namespace {
 
@@ -49,16 +51,33 @@ void IncomeTracker::OnCashAdded(const std::string&, double cashDelta) {
     }
 }
 
-void IncomeTracker::OnStationUpgraded() {
-    TrackerOf(*gameState()->CurrentLocationState()).MaxCashDelta.reset();
+void IncomeTracker::OnStationUpgraded() { ForgetCap(); }
+
+void IncomeTracker::ForgetCap() {
+    auto location = gameState() ? gameState()->FindLocationState(gameState()->CurrentLocationId) : nullptr;
+    if (location && location->MeasuredIncome) location->MeasuredIncome->MaxCashDelta.reset();
+}
+
+// Cash that came before the shop's numbers did has left a cap of 0.
+Routine IncomeTracker::CapOnceTheShopStands() {
+    co_await Until([] {
+        auto scene = LocationScene::Instance();
+        return scene && !scene->AllStations().empty() &&
+               gameSettingsManager()->CurrentLocationBalanceSetting();
+    });
+    GrowLocationState& location = *gameState()->CurrentLocationState();
+    TrackerOf(location).MaxCashDelta = MaxCashDelta(location);
 }
 
 void IncomeTracker::Start() {
     GameEvents::OnCashAdded.Add(this, &IncomeTracker::OnCashAdded);
     GameEvents::OnStationUpgraded.Add(this, &IncomeTracker::OnStationUpgraded);
+    GameEvents::OnGameConfigReloaded.Add(this, &IncomeTracker::ForgetCap);
+    StartRoutine(CapOnceTheShopStands());
 }
 
 void IncomeTracker::OnDestroy() {
     GameEvents::OnCashAdded.Remove(this, &IncomeTracker::OnCashAdded);
     GameEvents::OnStationUpgraded.Remove(this, &IncomeTracker::OnStationUpgraded);
+    GameEvents::OnGameConfigReloaded.Remove(this, &IncomeTracker::ForgetCap);
 }

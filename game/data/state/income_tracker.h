@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/routine/routine.h"
 #include "game/core/base_game_manager.h"
 
 // Measures what each location earns a second, from the cash that comes in while the player is there. Income
@@ -14,4 +15,9 @@ public:
 
     void Start();
     void OnDestroy();
+
+private:
+    Routine CapOnceTheShopStands();
+    // The next sale finds it anew.
+    void ForgetCap();
 };

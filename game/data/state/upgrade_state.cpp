@@ -2,8 +2,10 @@
 
 #include "engine/data/numbers.h"
 #include "game/core/asset_manager.h"
+#include "game/core/dev.h"
 #include "game/core/game_events.h"
 #include "game/data/config/game_settings_manager.h"
+#include "game/data/config/head_count.h"
 #include "game/data/config/level_balance_settings.h"
 #include "game/data/config/level_settings.h"
 #include "game/data/config/upgrades_setting.h"
@@ -52,7 +54,7 @@ void UpgradeState::ApplyUpgrade() const {
     float value = float(setting->Value), reduction = (100 - value) / 100;
     int count = WholePart(setting->Value);
     auto hire = [&](void (LocationScene::*add)()) {
-        for (int i = 0; i < count; ++i) (scene.*add)();
+        for (int i = 0; i < HeadCount::Staff(count); ++i) (scene.*add)();
     };
     switch (setting->UpgradeType) {
         case UpgradeType::workerMove:
@@ -75,9 +77,9 @@ void UpgradeState::ApplyUpgrade() const {
         case UpgradeType::plusOneOrderChance:
             return location.OrderSizeIncreaseChances.push_back(value);
         case UpgradeType::moreCustomers:
-            return scene.AddCustomer(count);
+            return scene.AddCustomer(HeadCount::Guests(count));
         case UpgradeType::moreSeating:
-            return scene.AddCustomerTablesFromUpgrade(count);
+            return scene.AddCustomerTablesFromUpgrade(HeadCount::Guests(count));
         case UpgradeType::moreWorkers:
             return hire(&LocationScene::AddWorkerFromUpgrade);
         case UpgradeType::moreWaitors:
@@ -89,4 +91,6 @@ void UpgradeState::ApplyUpgrade() const {
         case UpgradeType::moreCashiers:
             return hire(&LocationScene::AddCashierFromUpgrade);
     }
+    Dev::LogNonFatalException("UpgradeState.ApplyUpgrade: invalid argument, there is no upgrade type " +
+                              std::to_string(int(setting->UpgradeType)));
 }

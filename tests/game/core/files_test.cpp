@@ -20,6 +20,13 @@ TEST_F(GameTest, FilesOfTheDataFolder) {
     EXPECT_FALSE(FileHelper::Exists("/copy/a.txt"));
 }
 
+TEST_F(GameTest, TheDataFolderItselfIsNeverCleared) {
+    FileHelper::WriteAllText("/game.json", "saved");
+    for (const char* path : {"", "/", "/.", "//", "/notes/..", "/notes/../"})
+        EXPECT_THROW(FileHelper::ClearDirectory(path), std::runtime_error) << path;
+    EXPECT_TRUE(FileHelper::Exists("/game.json"));
+}
+
 TEST_F(GameTest, PreferencesOfOtherKinds) {
     PrefsUtil::SetLong("l", 1LL << 60);
     EXPECT_EQ(PrefsUtil::GetLong("l"), 1LL << 60);

@@ -51,6 +51,14 @@ TEST_F(TimeSyncTest, ANewGameIsNotPaidForTheYearsBefore) {
     EXPECT_NEAR(TimerManager::GetTimeLeft("grow_box_free"), timer, 2);
 }
 
+TEST_F(TimeSyncTest, AnAbsurdTimeIsNone) {
+    for (std::string told : {"1e300", R"("inf")", R"("NaN")", "1893499200000"}) {
+        outside.localBackend->Behave({.body = R"({"data":{},"time":)" + told + "}"});
+        EXPECT_FALSE(Sync().Success) << told;
+        EXPECT_NEAR(Behind(), 0, 2) << told;
+    }
+}
+
 TEST_F(TimeSyncTest, WithoutANetworkNothingHappens) {
     outside.device.PretendReachability(Reachability::NotReachable);
     gameState()->TrackedTs = StartTime - 3600;

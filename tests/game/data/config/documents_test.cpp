@@ -62,8 +62,10 @@ protected:
     }
 
     // One text that each kind of document reads its part of.
-    const std::string good = R"({"Settings":{"levels":[{"id":"0","n":"Good","bid":"set.0"}]},
-        "levels":[{"id":"0","nwo":7}],"numWorkers":7,"levelStations":[{"sid":1}],
+    const std::string good = R"({"Settings":{"levels":[{"id":"0","n":"Good","bid":"set.0","s":"shop"}],
+        "defaults":{"baseWalkSpeed":300},"levelProducts":[{"l":"0","s":1}]},
+        "levels":[{"id":"0","nwo":7}],"numWorkers":7,"levelStations":[{"l":"0","sid":1,"pid":1}],
+        "balance":{"bv":[{"b":[{"u":5,"v":2}]}]},
         "labels":[{"k":"hello","en":"Good"}]})";
     std::string body = good;
     int status = 200;
@@ -102,7 +104,8 @@ TEST_F(DocumentsTest, BrokenDocumentsChangeNothing) {
         "[]",
         "<html>502 Bad Gateway</html>",
         R"({"error":"not found"})",
-        R"({"Settings":{"levels":{}},"levels":5,"levelStations":"x","labels":[7]})"};
+        R"({"Settings":{"levels":{}},"levels":5,"levelStations":"x","labels":[7]})",
+        R"({"Settings":{"levels":[{}]},"levels":[{}],"levelStations":[{}],"labels":[{}]})"};
     for (int i = 0; i < 12; ++i) bodies.push_back(good.substr(0, GlobalRandom().Whole(1, int(good.size()))));
     for (const std::string& broken : bodies) {
         SCOPED_TRACE(broken);
@@ -116,6 +119,37 @@ TEST_F(DocumentsTest, BrokenDocumentsChangeNothing) {
     status = 403;
     FetchAll();
     ExpectGoodDocuments();
+}
+
+TEST_F(DocumentsTest, ADocumentHasToHoldWhatTheMainShopNeeds) {
+    GameConfigData::SaveToCache(ReadDocument<GameConfigData>(good, "the test"), good);
+    auto isPlayable = [](const std::string& text) {
+        return CanPlayWith(*ReadDocument<GameConfigData>(text, "the test"), "") &&
+               CanPlayWith(*ReadDocument<BalanceSetSettings>(text, "the test"), "set");
+    };
+    for (auto [sound, wrong] : {std::pair<std::string, std::string>(R"("id":"0","n")", R"("id":"1","n")"),
+                                {"defaults", "other"},
+                                {"levelProducts", "other"},
+                                {R"("id":"0","nwo")", R"("id":"1","nwo")"},
+                                {R"("nwo":7)", R"("nwo":2147483647)"},
+                                {"levelStations", "other"},
+                                {R"("pid":1)", R"("pid":2)"},
+                                {R"("v":2)", R"("v":0)"}})
+        EXPECT_FALSE(isPlayable(std::string(good).replace(good.find(sound), sound.size(), wrong))) << sound;
+    game().CurrentLocationId = "event_gone";
+    EXPECT_TRUE(isPlayable(good));
+}
+
+TEST_F(DocumentsTest, TheBuiltInDocumentsWouldBeTakenFromTheStore) {
+    const GameConfigData& main = GameConfigData::Reload();
+    for (const LevelSettings& shop : main.Settings.LevelSettings) {
+        game().CurrentLocationId = shop.LocationId;
+        auto setId = shop.BalanceKey().SetId();
+        EXPECT_TRUE(CanPlayWith(main, "")) << shop.Name;
+        EXPECT_TRUE(CanPlayWith(*LevelBalanceManager::GetBalanceSet(setId), setId)) << shop.Name;
+    }
+    for (const EventSetting& event : main.Settings.Events)
+        EXPECT_TRUE(CanPlayWith(*event.BalanceSettings(), ""));
 }
 
 // A document with any one character changed is either still one or is passed over; nothing that reads it

@@ -101,6 +101,26 @@ TEST_F(LocationTest, StationsGrowLevelByLevel) {
     EXPECT_EQ(station.GetNextMilestoneUpgradePrice(), std::numeric_limits<double>::max());
 }
 
+TEST_F(LocationTest, AStationsLevelsGoWithItsProduct) {
+    Station(11).Level = 7;
+    Station(12).Level = 3;
+    auto levelOf = [&](int stationId, int productId) {
+        ProductStationSetting row;
+        row.StationId = stationId;
+        row.ProductId = productId;
+        ProductStationState& station = Here().FindOrCreateProductStationState(row);
+        EXPECT_EQ(Here().FindProductStationStateByStationId(stationId), &station);
+        return station.Level;
+    };
+    for (auto [first, second] : {std::pair(21, 22), {11, 12}, {12, 11}, {11, 12}}) {
+        EXPECT_EQ(levelOf(first, 1), 7) << first;
+        EXPECT_EQ(levelOf(second, 2), 3) << second;
+    }
+    EXPECT_EQ(levelOf(11, 3), 0);  // a new product in front of the others
+    EXPECT_EQ(levelOf(12, 1), 7);
+    EXPECT_EQ(levelOf(13, 2), 3);
+}
+
 TEST_F(LocationTest, PlotsGrowByTheirRows) {
     WeedPlotState &first = Here().FindOrCreateWeedPlot(1), &second = Here().FindOrCreateWeedPlot(2);
     EXPECT_TRUE(first.IsUnlocked());

@@ -1,4 +1,5 @@
 #include "engine/files.h"
+#include "game/app/analytics_manager.h"
 #include "game/boot/game_manager_controller.h"
 #include "game/core/api_request.h"
 #include "game/data/state/game_state_backup.h"
@@ -33,7 +34,8 @@ protected:
     }
     void Store(const std::string& preference, const std::string& backup) {
         outside.preferences.SetText(Key, preference);
-        GameStateBackup::Write(std::make_shared<std::string>(backup));
+        GameStateBackup::Delete();
+        if (!backup.empty()) GameStateBackup::Write(std::make_shared<std::string>(backup));
     }
     // What the backend has of the player, once all that is under way has arrived there.
     std::string CloudCopy() {
@@ -96,6 +98,28 @@ TEST_F(SaveManagerTest, TheLaterCopyThatCanBeReadCounts) {
         Configure();
         TakeErrors();
     }
+}
+
+TEST_F(SaveManagerTest, ADamagedCopyBesideAGoodOneIsReported) {
+    Make("Analytics").Add<AnalyticsManager>();
+    auto reports = [&] {
+        return std::ranges::count(outside.recorder.Entries(), "game_state_backup_load_error",
+                                  &Recorder::Entry::name);
+    };
+    std::string good = Game("a", 7, "good"), cut = good.substr(0, 30);
+    for (auto& [preference, backup] : {std::pair(good, good), {good, cut}, {cut, good}}) {
+        auto before = reports();
+        Store(preference, backup);
+        Boot();
+        EXPECT_EQ(reports() > before, preference != backup);
+        EXPECT_EQ(TakeErrors().empty(), preference == backup);
+    }
+}
+
+TEST_F(SaveManagerTest, AnAbsurdClockCountsAsNeverSet) {
+    Store(R"({"clid":"0","tts":1e300})", "");
+    Boot();
+    EXPECT_EQ(gameState()->TrackedTs, 0);
 }
 
 TEST_F(SaveManagerTest, AGameThatHadToBeginAnewLeavesTheCloudCopyAlone) {
