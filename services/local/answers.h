@@ -1,15 +1,31 @@
 #pragma once
 
-#include "engine/data/dynamic_value.h"
+#include "services/built_in_texts.h"
+#include "services/local/backend_records.h"
 
 using RequestFields = OrderedMap<std::string, std::string>;
 
-// How the local backend answers one path: the "data" of the reply, from the fields of the request and from
-// what is kept of the player, which the answer may change.
-using Answer = DynamicValue::Object (*)(const RequestFields& fields, DynamicValue& player);
+// A request to the local backend, with all that its answer may go by. Requests are answered one at a time, on
+// a thread of the server.
+struct Question {
+    const RequestFields& fields;
+    BackendRecords& records;  // what the answer changes in them is kept
+    const BuiltInTexts& configuration;
+    int64_t time;  // of the reply, in seconds since 1970
+
+    // Empty when it is missing.
+    std::string Field(std::string_view name) const;
+    // The record of the one who asks.
+    DynamicValue& Player() const { return records.Player(Field("playerId")); }
+};
+
+// How the local backend answers one path: the "data" of the reply.
+using Answer = DynamicValue::Object (*)(const Question&);
+using Answers = OrderedMap<std::string, Answer>;  // by path
+
+// Each concern has its answers in a file of its own, and is named here and in `FindAnswer`.
+Answers SavedGameAnswers();
+Answers SessionAnswers();
 
 // Null for a path that nobody answers.
 Answer FindAnswer(std::string_view path);
-
-// A field of the request, empty when it is missing.
-std::string FieldOf(const RequestFields& fields, std::string_view name);

@@ -16,7 +16,7 @@ struct SignedRequest {
 }  // namespace
 
 LocalBackend::LocalBackend(const std::filesystem::path& folder, std::string signingText)
-    : players(folder), signingText(std::move(signingText)), server(std::make_unique<LoopbackServer>()) {
+    : files(folder), signingText(std::move(signingText)), server(std::make_unique<LoopbackServer>()) {
     server->Post("/(.+)", [this](const httplib::Request& request, httplib::Response& response) {
         Reply reply = Handle(request.matches[1], request.body);
         response.status = reply.status;
@@ -76,13 +76,9 @@ LocalBackend::Reply LocalBackend::AnswerTo(const std::string& path, const std::s
     if (envelope.Signature != Sha256(signingText + envelope.Data)) return {403, ""};
     if (!FromJson(envelope.Data, fields)) return {400, ""};
 
-    std::lock_guard lock(playersMutex);
-    // An id comes from outside: it names a file only by its hash.
-    std::string file = Sha256(FieldOf(fields, "playerId")) + ".json";
-    std::string kept = players.Read(file).value_or("{}");
-    DynamicValue player;
-    if (!FromJson(kept, player)) player = {};
-    DynamicValue::Object reply{{"time", int64_t(Clock::UnixSeconds())}, {"data", answer(fields, player)}};
-    if (std::string now = ToJson(player); now != kept) players.Write(file, now);
-    return {200, ToJson(reply)};
+    std::lock_guard lock(answerMutex);
+    BackendRecords records(files);
+    Question question{fields, records, configuration, clock.Tell()};
+    DynamicValue::Object reply{{"time", question.time}, {"data", answer(question)}};
+    return records.Commit() ? Reply{200, ToJson(reply)} : Reply{500, ""};
 }

@@ -1,14 +1,15 @@
 #pragma once
 
-#include "services/data_files.h"
+#include "services/built_in_texts.h"
+#include "services/local/backend_clock.h"
 
 #include <mutex>
 #include <set>
 
 class LoopbackServer;
 
-// The backend of a game that has no other: the game serves it to itself over HTTP. It knows each player by a
-// file of its own. What it answers to which path stands in `answers.cpp`.
+// The backend of a game that has no other: the game serves it to itself over HTTP. All that it knows lies in
+// one folder. `answers.h` tells how it comes to answer a path.
 class LocalBackend {
 public:
     LocalBackend(const std::filesystem::path& folder, std::string signingText);
@@ -38,9 +39,11 @@ private:
     Reply AnswerTo(const std::string& path, const std::string& request);
     Manner AwaitTurn();
 
-    DataFiles players;
+    DataFiles files;
+    BackendClock clock{files};
+    BuiltInTexts configuration;
     std::string signingText;
-    std::mutex playersMutex;
+    std::mutex answerMutex;
     mutable std::mutex mannerMutex;
     Manner manner;
     int manners = 0;  // how often it changed

@@ -7,6 +7,9 @@
 
 #include <gtest/gtest.h>
 
+#include <arpa/inet.h>
+#include <unistd.h>
+
 #include <limits>
 
 namespace {
@@ -29,6 +32,21 @@ struct LocalBackendTest : testing::Test {
         auto call = Ask(path, fields);
         own.Pump();
         return call.Done() ? call.Result().error + call.Result().body : "no answer";
+    }
+    // The status that a request gets of which only the head is ever sent.
+    std::string StatusOfHead(const std::string& headers) {
+        std::string url = own.BackendUrl(), head = "POST /players/session/time HTTP/1.1\r\n" + headers + "\r\n";
+        sockaddr_in address{.sin_family = AF_INET,
+                            .sin_port = htons(uint16_t(std::stoi(url.substr(url.rfind(':') + 1)))),
+                            .sin_addr = {htonl(INADDR_LOOPBACK)}, .sin_zero = {}};
+        std::string reply(12, ' ');
+        int line = socket(AF_INET, SOCK_STREAM, 0);
+        if (connect(line, reinterpret_cast<sockaddr*>(&address), sizeof(address)) == 0) {
+            send(line, head.data(), head.size(), MSG_NOSIGNAL);
+            recv(line, reply.data(), reply.size(), MSG_WAITALL);
+        }
+        close(line);
+        return reply.substr(9);
     }
 
     TestServices own;
@@ -53,6 +71,39 @@ TEST_F(LocalBackendTest, RefusesWhatIsNotSigned) {
     auto call = Ask("players/session/time", {}, "another signing text");
     own.Pump();
     EXPECT_EQ(call.Result().status, 403);
+}
+
+TEST_F(LocalBackendTest, RefusesBodiesOfUnknownOrGreatSizeWithoutWaitingForThem) {
+    EXPECT_EQ(StatusOfHead("Content-Length: 1048577\r\n"), "413");
+    EXPECT_EQ(StatusOfHead("Content-Length: -1\r\n"), "413");
+    EXPECT_EQ(StatusOfHead("Content-Length: 100\r\ncontent-encoding: gzip\r\n"), "415");
+    EXPECT_EQ(StatusOfHead("Content-Length: 100\r\nTransfer-Encoding: chunked\r\n"), "411");
+    EXPECT_EQ(StatusOfHead(""), "411");
+    EXPECT_EQ(Answer("players/data/save", {{"state", std::string(1'000'000, 'x')}}), R"({"time":1700000000,"data":{}})");
+}
+
+TEST_F(LocalBackendTest, DoesNotClaimToHaveKeptWhatItCouldNotWrite) {
+    own.files.Write("backend/players", "a file where the folder should be");
+    EXPECT_EQ(Answer("players/data/save", {{"playerId", "ann"}, {"state", "{}"}}), "status 500");
+}
+
+TEST_F(LocalBackendTest, ItsTimeRunsOnWhenTheDateIsSetBack) {
+    Answer("players/session/time");
+    Clock::StartStepped(1e9);
+    Clock::Advance(30);
+    EXPECT_EQ(Answer("players/session/time"), R"({"time":1700000030,"data":{}})");
+}
+
+TEST_F(LocalBackendTest, ItsTimeNeverGoesBackFromRunToRunAndFollowsNoAbsurdDate) {
+    struct Run {
+        double date;
+        int64_t told;
+    };
+    for (Run run : {Run{0, 1'500'000'000}, {1.8e9, 1'800'000'000}, {1.7e9, 1'800'000'000}, {0, 1'800'000'000},
+                    {9e9, 1'800'000'000}, {1.9e9, 1'900'000'000}}) {
+        Clock::StartStepped(run.date);
+        EXPECT_EQ(BackendClock(own.files).Tell(), run.told) << run.date;
+    }
 }
 
 TEST_F(LocalBackendTest, CanBehaveLikeAnyBadServer) {
