@@ -16,7 +16,9 @@ double Believed(double date) { return date >= earliest && date <= latest ? date 
 }  // namespace
 
 BackendClock::BackendClock(const DataFiles& files)
-    : files(files), told(Believed(DynamicValue(files.Read(fileName).value_or("")).Real())), toldAt(Clock::RealSeconds()) {}
+    : files(files),
+      told(Believed(DynamicValue(files.Read(fileName).value_or("")).Real())),
+      toldAt(Clock::RealSeconds()) {}
 
 int64_t BackendClock::Tell() {
     auto before = int64_t(told);

@@ -39,7 +39,8 @@ std::vector<DynamicValue*> BackendRecords::AllPlayers() {
 
     std::vector<DynamicValue*> players;
     for (const std::string& name : names)
-        if (DynamicValue& player = Record(playersFolder + name); player.IsObject()) players.push_back(&player);
+        if (DynamicValue& player = Record(playersFolder + name); player.IsObject())
+            players.push_back(&player);
     return players;
 }
 

@@ -13,7 +13,8 @@ std::optional<int> Refusal(const httplib::Request& request) {
     if (request.has_header("Transfer-Encoding")) return 411;
     bool hasBody = request.method != "GET" && request.method != "HEAD";
     if (hasBody && !request.has_header("Content-Length")) return 411;
-    if (std::strtoull(request.get_header_value("Content-Length").c_str(), nullptr, 10) > mostBodyBytes) return 413;
+    if (std::strtoull(request.get_header_value("Content-Length").c_str(), nullptr, 10) > mostBodyBytes)
+        return 413;
     return {};
 }
 

@@ -5,7 +5,8 @@
 #include <thread>
 
 // A web server that only this machine can reach, at a port of its own. Give it its pages, then start it.
-// Any program here can call it, so it reads a body only when that is plain and says beforehand that it is small.
+// Any program here can call it, so it reads a body only when that is plain and says beforehand that it is
+// small.
 class LoopbackServer : public httplib::Server {
 public:
     LoopbackServer();

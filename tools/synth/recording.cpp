@@ -46,12 +46,21 @@ void Recording::CutSilence() {
     }
 }
 
-void Recording::SetPeak(float decibels) {
-    float peak = 0;
-    for (auto* ear : {&left, &right})
-        for (float value : *ear) peak = std::max(peak, std::abs(value));
-    if (peak == 0) return;
-    float level = std::pow(10.0f, decibels / 20) / peak;
+double Recording::Power(size_t sample) const {
+    return (double(left[sample]) * left[sample] + double(right[sample]) * right[sample]) / 2;
+}
+
+float Recording::Loudness(size_t stretch) const {
+    double sum = 0, most = 1e-12;  // silence has a loudness too
+    for (size_t i = 0; i < Length(); i++) {
+        sum += Power(i) - (i >= stretch ? Power(i - stretch) : 0);
+        most = std::max(most, sum);
+    }
+    return float(10 * std::log10(most / double(stretch)));
+}
+
+void Recording::Amplify(float decibels) {
+    float level = std::pow(10.0f, decibels / 20);
     for (auto* ear : {&left, &right})
         for (float& value : *ear) value *= level;
 }
@@ -60,7 +69,11 @@ void Recording::SaveWav(const std::filesystem::path& file) const {
     std::vector<int16_t> samples;
     samples.reserve(left.size() * 2);
     for (size_t i = 0; i < left.size(); i++)
-        for (float value : {left[i], right[i]}) samples.push_back(int16_t(std::lround(value * 32767)));
+        for (float value : {left[i], right[i]}) {
+            if (std::abs(value) > 1)
+                throw std::runtime_error(file.stem().string() + " is too loud for a file");
+            samples.push_back(int16_t(std::lround(value * 32767)));
+        }
 
     auto size = uint32_t(samples.size() * sizeof(int16_t));
     struct {

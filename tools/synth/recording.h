@@ -18,13 +18,17 @@ public:
     void CloseLoop(size_t length);
     // Cuts off the silence after the last sound.
     void CutSilence();
-    void SetPeak(float decibels);
+    // The mean power of its loudest stretch of so many samples, in decibels below the most that a file holds.
+    float Loudness(size_t stretch) const;
+    void Amplify(float decibels);
+    // Refuses what is too loud for a file.
     void SaveWav(const std::filesystem::path& file) const;
 
 private:
     friend class Room;
 
     void Grow(size_t length);
+    double Power(size_t sample) const;
 
     std::vector<float> left, right;
 };

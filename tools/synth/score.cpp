@@ -9,6 +9,16 @@
 
 namespace {
 
+// All sounds are measured against the music, in decibels: a piece by its mean, an effect by its loudest
+// moment.
+constexpr float MusicLoudness = -27, MostApart = 6;
+constexpr size_t Moment = Recording::Rate / 10;
+
+float ReadLoudness(const TextLine& line) {
+    if (std::abs(line.Number(1)) > MostApart) line.Fail("is too far from the loudness of the music");
+    return line.Number(1);
+}
+
 // Only the white keys exist, so that all sounds of the game are in one key.
 float Hz(const TextLine& line, std::string_view note) {
     constexpr int SemitonesFromA[] = {0, 2, -9, -7, -5, -4, -2};  // A B C D E F G
@@ -42,12 +52,12 @@ Score::Score(const std::filesystem::path& file, const Instruments& instruments) 
             loose = line.Number(1);
         else if (first == "room")
             room = line.Number(1);
-        else if (first == "peak")
-            peak = line.Number(1);
+        else if (first == "loudness")
+            loudness = ReadLoudness(line);
         else if (first == "section" && line.Words.size() == 2)
             section = line.Words[1];
         else if (first == "play")
-            order = ReadOrder(line, sections);
+            std::ranges::move(ReadOrder(line, sections), std::back_inserter(order));
         else
             sections[section].push_back(ReadVoice(line, instruments));
     }
@@ -112,9 +122,9 @@ void Score::Play(const Section& section, int firstStep, std::minstd_rand& random
                 if (start + event.Step >= steps) break;
                 int step = firstStep + start + event.Step;
                 float late = (step % 2 ? swing * stepSeconds : 0) + loose * (1 + off());
-                float loudness = voice.Loudness * event.Loudness * (loose > 0 ? 1 + 0.12f * off() : 1);
+                float force = voice.Loudness * event.Loudness * (loose > 0 ? 1 + 0.12f * off() : 1);
                 voice.Player->Play(
-                    {float(step) * stepSeconds + late, float(event.Steps) * stepSeconds, event.Hz, loudness},
+                    {float(step) * stepSeconds + late, float(event.Steps) * stepSeconds, event.Hz, force},
                     recording);
             }
         }
@@ -134,6 +144,6 @@ Recording Score::Perform(bool isLoop) const {
         recording.CloseLoop(size_t(float(steps) * stepSeconds * Recording::Rate));
     else
         recording.CutSilence();
-    recording.SetPeak(peak);
+    recording.Amplify(MusicLoudness + loudness - recording.Loudness(isLoop ? recording.Length() : Moment));
     return recording;
 }

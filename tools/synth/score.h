@@ -38,7 +38,7 @@ private:
     std::vector<Section> order;
     float stepSeconds = 0.1f;
     float room = 0.15f;  // how much of the echo is heard
-    float peak = -6;     // decibels
+    float loudness = 0;  // decibels above the music
     float swing = 0;     // how late every other step comes, in steps
     float loose = 0;     // seconds by which players may drag
 };

@@ -25,7 +25,8 @@ TEST_F(BackendRecordsTest, ARequestSeesAndChangesAllPlayersOfWhomSomethingIsKept
 
     BackendRecords second(files);
     EXPECT_EQ(second.AllPlayers().size(), 2u);
-    for (DynamicValue* player : second.AllPlayers()) (*player)["greeting"] = "Hello " + (*player)["id"].Text();
+    for (DynamicValue* player : second.AllPlayers())
+        (*player)["greeting"] = "Hello " + (*player)["id"].Text();
     EXPECT_EQ(second.Player("ann")["greeting"].Text(), "Hello ann");
     ASSERT_TRUE(second.Commit());
 

@@ -35,10 +35,12 @@ struct LocalBackendTest : testing::Test {
     }
     // The status that a request gets of which only the head is ever sent.
     std::string StatusOfHead(const std::string& headers) {
-        std::string url = own.BackendUrl(), head = "POST /players/session/time HTTP/1.1\r\n" + headers + "\r\n";
+        std::string url = own.BackendUrl(),
+                    head = "POST /players/session/time HTTP/1.1\r\n" + headers + "\r\n";
         sockaddr_in address{.sin_family = AF_INET,
                             .sin_port = htons(uint16_t(std::stoi(url.substr(url.rfind(':') + 1)))),
-                            .sin_addr = {htonl(INADDR_LOOPBACK)}, .sin_zero = {}};
+                            .sin_addr = {htonl(INADDR_LOOPBACK)},
+                            .sin_zero = {}};
         std::string reply(12, ' ');
         int line = socket(AF_INET, SOCK_STREAM, 0);
         if (connect(line, reinterpret_cast<sockaddr*>(&address), sizeof(address)) == 0) {
@@ -79,7 +81,8 @@ TEST_F(LocalBackendTest, RefusesBodiesOfUnknownOrGreatSizeWithoutWaitingForThem)
     EXPECT_EQ(StatusOfHead("Content-Length: 100\r\ncontent-encoding: gzip\r\n"), "415");
     EXPECT_EQ(StatusOfHead("Content-Length: 100\r\nTransfer-Encoding: chunked\r\n"), "411");
     EXPECT_EQ(StatusOfHead(""), "411");
-    EXPECT_EQ(Answer("players/data/save", {{"state", std::string(1'000'000, 'x')}}), R"({"time":1700000000,"data":{}})");
+    EXPECT_EQ(Answer("players/data/save", {{"state", std::string(1'000'000, 'x')}}),
+              R"({"time":1700000000,"data":{}})");
 }
 
 TEST_F(LocalBackendTest, DoesNotClaimToHaveKeptWhatItCouldNotWrite) {
@@ -99,8 +102,12 @@ TEST_F(LocalBackendTest, ItsTimeNeverGoesBackFromRunToRunAndFollowsNoAbsurdDate)
         double date;
         int64_t told;
     };
-    for (Run run : {Run{0, 1'500'000'000}, {1.8e9, 1'800'000'000}, {1.7e9, 1'800'000'000}, {0, 1'800'000'000},
-                    {9e9, 1'800'000'000}, {1.9e9, 1'900'000'000}}) {
+    for (Run run : {Run{0, 1'500'000'000},
+                    {1.8e9, 1'800'000'000},
+                    {1.7e9, 1'800'000'000},
+                    {0, 1'800'000'000},
+                    {9e9, 1'800'000'000},
+                    {1.9e9, 1'900'000'000}}) {
         Clock::StartStepped(run.date);
         EXPECT_EQ(BackendClock(own.files).Tell(), run.told) << run.date;
     }
