@@ -4,6 +4,34 @@
 #include "game/core/orvantis_list_extensions.h"
 #include "game/people/skin_tone_randomizer.h"
 
+namespace {
+
+using Faces = std::vector<CharacterAppearanceSetting>;
+using Outfits = std::vector<CharacterClothingSetting>;
+
+// With the hair that nobody has; all of them when there is none.
+Faces FreeFaces(const Faces& all, const std::vector<CharacterAppearanceSettings>& taken) {
+    Faces free = all;
+    for (const CharacterAppearanceSettings& other : taken) {
+        auto isHis = [&](const HairSprites& hair) { return hair.Front == other.Look.FrontSprites.Hair; };
+        for (auto face = free.begin(); face != free.end();)
+            face = std::erase_if(face->Hairs, isHis) && face->Hairs.empty() ? free.erase(face) : face + 1;
+    }
+    return free.empty() ? all : free;
+}
+
+// Those that nobody wears; all of them when there are none.
+Outfits FreeOutfits(const Outfits& all, const std::vector<CharacterAppearanceSettings>& taken) {
+    Outfits free = all;
+    for (const CharacterAppearanceSettings& other : taken)
+        std::erase_if(free, [&](const CharacterClothingSetting& outfit) {
+            return outfit.FrontSprites.Torso == other.Clothing.FrontSprites.Torso;
+        });
+    return free.empty() ? all : free;
+}
+
+}  // namespace
+
 void AppearanceSet::Layout(Describe<AppearanceSet> d) {
     d.Field("AppearanceOption", &AppearanceSet::AppearanceOption)
         .Field("SkinTones", &AppearanceSet::SkinTones)
@@ -11,7 +39,8 @@ void AppearanceSet::Layout(Describe<AppearanceSet> d) {
         .Field("Clothing", &AppearanceSet::Clothing);
 }
 
-CharacterAppearanceSettings AppearanceSet::GetRandom(const std::string& appearanceGroup) const {
+CharacterAppearanceSettings AppearanceSet::GetRandom(
+    const std::string& appearanceGroup, const std::vector<CharacterAppearanceSettings>& taken) const {
     const auto* skinTones = &SkinTones;
     const auto* faces = &Appearances;
     if (AppearanceOption == AppearanceSettingOption::Worker) {
@@ -23,7 +52,9 @@ CharacterAppearanceSettings AppearanceSet::GetRandom(const std::string& appearan
     CharacterAppearanceSettings appearance;
     if (auto tone = SkinToneRandomizer::GetRandomSkinTone(*skinTones, appearanceGroup))
         appearance.SkinTone = *tone;
-    if (auto face = OrvantisListExtensions::Random(*faces)) appearance.Look = face->GetRandomLook();
-    if (auto clothing = OrvantisListExtensions::Random(Clothing)) appearance.Clothing = *clothing;
+    auto freeFaces = FreeFaces(*faces, taken);
+    if (auto face = OrvantisListExtensions::Random(freeFaces)) appearance.Look = face->GetRandomLook();
+    auto freeOutfits = FreeOutfits(Clothing, taken);
+    if (auto clothing = OrvantisListExtensions::Random(freeOutfits)) appearance.Clothing = *clothing;
     return appearance;
 }

@@ -46,6 +46,7 @@ public:
     std::vector<CharacterClothingSetting> Clothing;
 
     // Characters of one group go through all skin tones before one comes again; those of the empty group have
-    // any.
-    CharacterAppearanceSettings GetRandom(const std::string& appearanceGroup) const;
+    // any. Hair and outfits that are taken come again only when no others are left.
+    CharacterAppearanceSettings GetRandom(const std::string& appearanceGroup,
+                                          const std::vector<CharacterAppearanceSettings>& taken = {}) const;
 };

@@ -79,11 +79,12 @@ void CharacterSkin::Start() {
     }
 }
 
-void CharacterSkin::Randomize() {
+void CharacterSkin::Randomize(const std::vector<CharacterAppearanceSettings>& taken) {
     if (RandomSeed == 0) RandomSeed = NewSeed();
     SeededDraw draw(RandomSeed);
     SelectedAppearance = OrvantisListExtensions::Random(AppearanceOptions)->Find();
-    SetLook(*SelectedAppearance);
+    *Appearance = SelectedAppearance->GetRandom(AppearanceRandomGroup, taken);
+    Refresh();
 }
 
 void CharacterSkin::SetLook(const AppearanceSet& set) {

@@ -44,7 +44,7 @@ public:
     ClothingRenderers ClothingSprites;
 
     // Takes nothing from the game's own random numbers.
-    void Randomize();
+    void Randomize(const std::vector<CharacterAppearanceSettings>& taken = {});
     void SetLook(const AppearanceSet& set);
     void SetLook(const LookSetting& look);
     void SetSkinTone(const SkinToneSetting& tone);

@@ -33,6 +33,7 @@
 
 namespace {
 
+constexpr Vec3 PaymentOffset{0, 190};  // lifts the text over his head and his order
 constexpr float FigureScale = 18, BubbleScale = 25, Arrived = 1;
 
 float GearValue(EquipmentModifierType type) { return ActiveEquipmentManager::GlobalModifierValue(type); }
@@ -101,6 +102,13 @@ void CustomerController::Start() {
         GoToSaleLine();
     else if (!scene.HasCustomerTables())
         GoToWaitingArea();
+}
+
+void CustomerController::LookUnlike(const std::vector<CustomerController*>& others) {
+    std::vector<CharacterAppearanceSettings> taken;
+    for (const CustomerController* other : others) taken.push_back(*other->skin->Appearance);
+    skin->RandomizeOnStart = false;
+    skin->Randomize(taken);
 }
 
 void CustomerController::GoToSaleLine() {
@@ -245,7 +253,7 @@ void CustomerController::OnOrderDelivered(OrderedProductInfo& product) {
     location->AddCash(price);
 
     SaleAmountLabel->SetText(CoreExtensions::Readable(price));
-    FloatingText::ShowCash(price, object().Position(), product.IsPerfectProduct ? 700 : 600);
+    FloatingText::ShowCash(price, object().Position() + PaymentOffset, product.IsPerfectProduct ? 700 : 600);
     ++product.QuantityDelived;
     BounceCustomer();
     ShowCustomerRequest();

@@ -45,6 +45,7 @@ public:
     bool IsLeaving() const;
     float WalkSpeed() const;
 
+    void LookUnlike(const std::vector<CustomerController*>& others);
     // He has his place now and makes up his mind.
     void OnAssignedSalePosition(Vec3 salePosition, Vec3 tipPosition);
     // He gets one unit and pays for it.

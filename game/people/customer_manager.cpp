@@ -77,8 +77,10 @@ Ref<CustomerController> CustomerManager::SpawnCustomer() {
     Ref<CustomerController> original = skin ? skin->Customer.Find() : nullptr;
     if (!original) return nullptr;
     int linePosition = GetOpenLinePosition();
+    std::vector<CustomerController*> others = AllCustomers();
     CustomerController& customer = Copy(*original, *CustomerRoot);
     customer.object().SetActive(true);
+    customer.LookUnlike(others);
     customer.CustomerId = nextCustomerId++;
     customer.LinePosition = linePosition;
     customer.object().SetName("Customer#" + std::to_string(customer.CustomerId));

@@ -27,7 +27,7 @@ namespace {
 
 constexpr int CarryingArms = 1;  // a layer of the animator
 constexpr float Arrived = 10;
-constexpr Vec3 OverHead{0, 9};
+constexpr Vec3 Ahead{0, 9};
 
 int nextWorkerId = 1;
 
@@ -104,7 +104,7 @@ void WorkerBase::Walking_Enter() {
     skin->SetDirectionFromTargetPos(targetWalkPos.XY());
     if (IsCarrier()) {
         if (skin->GetDirection() == CharacterDirection::Back && skin->IsHoldingProduct)
-            CarryOverHead();
+            CarryAhead();
         else
             CarryInHand();
     }
@@ -140,9 +140,9 @@ void WorkerBase::CheckWalkingDirection() {
     if (std::abs(up) > 1) skin->SetDirection(up > 0 ? CharacterDirection::Back : CharacterDirection::Front);
 }
 
-void WorkerBase::CarryOverHead() {
+void WorkerBase::CarryAhead() {
     animation->SetLayerWeight(CarryingArms, 1);
-    PutProduct(*CharacterRoot->Child(0), OverHead, 0);
+    PutProduct(*CharacterRoot->Child(0), Ahead, 0);
 }
 
 void WorkerBase::CarryInHand() {

@@ -90,7 +90,7 @@ protected:
 private:
     // Those who carry what they make through the shop.
     bool IsCarrier() const;
-    void CarryOverHead();
+    void CarryAhead();
     void CarryInHand();
     void PutProduct(Object& holder, Vec3 place, float angle);
     void SetWalkSpeed(float speed);
