@@ -45,8 +45,11 @@ void Copying::CopyFields(const Object& original) {
     for (const Object* child : original.children) CopyFields(*child);
 }
 
-Object& Copy(const Object& original, Object& parent) {
+Object& Copy(const Object& original, Object& parent) { return CopyAs(original.Name(), original, parent); }
+
+Object& CopyAs(std::string name, const Object& original, Object& parent) {
     Copying copying(original, parent);
+    copying.Result().SetName(std::move(name));
     layouts().Complete(copying, original);
     copying.Wake();
     return copying.Result();

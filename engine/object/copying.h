@@ -20,3 +20,6 @@ private:
     Twins twins;
     Object& copy;
 };
+
+// A copy that already bears its own name when it wakes.
+Object& CopyAs(std::string name, const Object& original, Object& parent);

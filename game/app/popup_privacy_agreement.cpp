@@ -9,7 +9,9 @@
 
 void PopupPrivacyAgreement::Layout(Describe<PopupPrivacyAgreement> d) {
     using P = PopupPrivacyAgreement;
-    d.Action("OkPressed", &P::OkPressed)
+    d.Field("Policy", &P::Policy)
+        .Field("Terms", &P::Terms)
+        .Action("OkPressed", &P::OkPressed)
         .Action("ViewPrivacyPolicy", &P::ViewPrivacyPolicy)
         .Action("ViewToS", &P::ViewToS);
 }
@@ -23,6 +25,11 @@ Routine PopupPrivacyAgreement::AskWhenFree() {
     co_await NextFrame();
     co_await Until([] { return !popupController()->IsPopupVisible(); });
     Show();
+}
+
+void PopupPrivacyAgreement::OnShow() {
+    Policy->SetActive(!defaultSettings()->PrivacyPolicyUrl.empty());
+    Terms->SetActive(!defaultSettings()->TermsOfServiceUrl.empty());
 }
 
 void PopupPrivacyAgreement::OkPressed() {

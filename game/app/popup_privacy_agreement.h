@@ -7,6 +7,9 @@ class PopupPrivacyAgreement : public BasePopup<PopupPrivacyAgreement> {
 public:
     static void Layout(Describe<PopupPrivacyAgreement> d);
 
+    Ref<Object> Policy, Terms;  // there while they have an address
+
+    void OnShow() override;
     void OkPressed();
     void ViewPrivacyPolicy();
     void ViewToS();

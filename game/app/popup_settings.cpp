@@ -26,6 +26,7 @@ void PopupSettings::Layout(Describe<PopupSettings> d) {
         .Field("CloudSaveToggle", &P::CloudSaveToggle)
         .Field("CloudSave", &P::CloudSave)
         .Field("Support", &P::Support)
+        .Field("Privacy", &P::Privacy)
         .Field("PlayerIdLabel", &P::PlayerIdLabel)
         .Field("ConfigIdLabel", &P::ConfigIdLabel)
         .Field("BuildIdLabel", &P::BuildIdLabel)
@@ -57,6 +58,8 @@ void PopupSettings::Refresh() {
     CloudSave->SetActive(bool(account));
     CloudSaveToggle->Show(account && account->IsCloudSaveLinked() ? "Disconnect" : "Connect");
     Support->SetActive(bool(ZendeskManager::Instance()));
+    Privacy->SetActive(!defaultSettings()->PrivacyPolicyUrl.empty());
+    Privacy->Parent()->SetActive(Privacy->Active() || Support->Active());
     ConfigIdLabel->SetText("Config: " + ConfigurationInUse());
     BuildIdLabel->SetText("Build: " + BuildInfoManager::VersionString());
 }

@@ -13,7 +13,7 @@ public:
 
     Ref<TransformToggle> MusicToggle, SfxToggle;  // "On" and "Off"
     Ref<TransformToggle> CloudSaveToggle;         // "Connect" and "Disconnect"
-    Ref<Object> CloudSave, Support;               // there while the game has what they lead to
+    Ref<Object> CloudSave, Support, Privacy;      // there while the game has what they lead to
     Ref<UILabel> PlayerIdLabel, ConfigIdLabel, BuildIdLabel;
 
     void OnShow() override;

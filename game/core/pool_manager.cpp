@@ -1,6 +1,7 @@
 #include "game/core/pool_manager.h"
 
 #include "engine/log.h"
+#include "engine/object/copying.h"
 
 void PoolManager::Layout(Describe<PoolManager> d) {
     d.Field("Verbose", &PoolManager::Verbose)
@@ -22,8 +23,8 @@ void PoolManager::Fill() {
 }
 
 void PoolManager::Generate(int number) {
-    Object& copy = Copy(*Preset.Find(), object());
-    copy.SetName(copy.Name() + std::to_string(number));
+    const Object& original = *Preset.Find();
+    Object& copy = CopyAs(original.Name() + std::to_string(number), original, object());
     free.push_back(&copy);
     Tell("Generated " + copy.Name() + " for Pool: " + object().Name());
     if (DeactivateWhenNotInUse) copy.SetActive(false);

@@ -1,5 +1,6 @@
 #include "game/location/floating_text.h"
 
+#include "engine/draw/camera.h"
 #include "engine/draw/sorting_group.h"
 #include "engine/draw/sprite_renderer.h"
 #include "engine/object/world.h"
@@ -10,12 +11,15 @@
 #include "game/data/config/currency_skin.h"
 #include "game/location/boost_text_colors.h"
 #include "game/location/game_scene.h"
+#include "game/ui/hud_controller.h"
 
 namespace {
 
 constexpr const char* LuckyFont = "Modifier-Regular SDF";
 constexpr const char* LuckyMaterial = "Modifier-Regular SDF Material";
 constexpr float Tight = -5;  // how close the letters of a regular text stand
+
+bool IsInView(Vec2 point) { return Box{{0, 0}, {1, 1}}.Contains(MainCamera()->WorldToViewport(point)); }
 
 }  // namespace
 
@@ -44,6 +48,8 @@ Ref<FloatingText> FloatingText::Show(const std::string& message, Vec3 position, 
     text.elapsed = -std::max(delay, 0.f);
     text.ShowIcon(icon);
     text.Fade(0);
+    text.beganInView = IsInView(position.XY()) || IsInView(text.WorldBox().Centre());
+    text.KeepInSight();
     return &text;
 }
 
@@ -87,10 +93,26 @@ void FloatingText::Update() {
     if (elapsed < 0) return;
     float progress = std::min(elapsed / duration, 1.f);
     object().SetPosition(object().Position() + direction * (moveCurve.Evaluate(progress) * seconds));
+    KeepInSight();
     Fade(std::clamp(colorCurve.Evaluate(progress), 0.f, 1.f));
     if (progress < 1) return;
     GameAccess::gameScene()->ObjectPooling.FloatingText->Put(object());
     DressDown();
+}
+
+Box FloatingText::WorldBox() const {
+    Box box = Box::Around(textMesh->object().Position().XY(), textMesh->RenderedSize());
+    if (icon->object().Active()) box.Min.x -= box.Size().y;
+    return box;
+}
+
+void FloatingText::KeepInSight() {
+    auto hud = HUDController::Instance();
+    if (!beganInView || !hud) return;
+    Box free = hud->bubbleArea->rect().WorldBox(), box = WorldBox();
+    auto push = [](float pastMin, float pastMax) { return std::max(pastMin, 0.f) - std::max(pastMax, 0.f); };
+    Vec2 pastMin = free.Min - box.Min, pastMax = box.Max - free.Max;
+    object().SetPosition(object().Position() + Vec3{push(pastMin.x, pastMax.x), push(pastMin.y, pastMax.y)});
 }
 
 void FloatingText::Fade(float faded) {

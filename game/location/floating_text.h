@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/math/box.h"
 #include "engine/math/color.h"
 #include "engine/motion/curve.h"
 #include "engine/object/object.h"
@@ -11,7 +12,8 @@ struct Sprite;
 // What a text above the shop tells of. All but the regular ones are lucky moments, in colours of their own.
 enum class boostType { regular, perfectTrim, instantTrim, doubleBud, perfectProduct, instantProduct };
 
-// A short text that rises from something in the shop and fades: what was paid, a lucky moment.
+// A short text that rises from something in the shop and fades: what was paid, a lucky moment. One that
+// begins in view stays within the part of it that the HUD leaves free.
 class FloatingText : public Component {
 public:
     static void Layout(Describe<FloatingText> d);
@@ -24,6 +26,9 @@ public:
     // Cash that has just come in.
     static void ShowCash(double amount, Vec3 position, float size = 600);
 
+    // Of the text with its icon.
+    Box WorldBox() const;
+
     void Update();
 
 private:
@@ -31,6 +36,7 @@ private:
     void DressUp(Color color, boostType type);
     void DressDown();
     void Fade(float progress);
+    void KeepInSight();
 
     Vec3 direction{0, 1};
     float duration = 1;  // seconds
@@ -40,4 +46,5 @@ private:
     Ref<TextRenderer> textMesh;
     Ref<SpriteRenderer> icon;
     float elapsed = 0;  // below 0 while it waits
+    bool beganInView = false;
 };

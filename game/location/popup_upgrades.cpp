@@ -21,6 +21,10 @@ void PopupUpgrades::Hide() {
     if (!TutorialIgnoreHide) PopupBase::Hide();
 }
 
+void PopupUpgrades::RemoveBought(Object& row) {
+    _upgradesList->CloseUp(row, [this] { Refresh(); });
+}
+
 void PopupUpgrades::Refresh() {
     _upgradesList->Refresh();
     ListToggle->Show(_upgradesList->ActiveDisplayItemCount() > 0 ? "List" : "Completed");

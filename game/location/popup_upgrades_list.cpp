@@ -1,5 +1,8 @@
 #include "game/location/popup_upgrades_list.h"
 
+#include "engine/draw/alpha_group.h"
+#include "engine/motion/tween.h"
+#include "engine/ui/line_group.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/level_balance_settings.h"
 #include "game/data/config/upgrades_setting.h"
@@ -9,6 +12,7 @@
 namespace {
 
 constexpr size_t mostRows = 25;
+constexpr float closingTime = 0.25f;  // seconds
 
 }  // namespace
 
@@ -21,4 +25,20 @@ std::vector<Ptr<UpgradeState>> PopupUpgradesList::GetDataItems() {
         if (!upgrade->Unlocked) upgrades.push_back(upgrade);
     }
     return upgrades;
+}
+
+void PopupUpgradesList::CloseUp(Object& boughtRow, std::function<void()> then) {
+    float height = boughtRow.rect().Size().y, spacing = Get<VerticalGroup>()->Spacing();
+    auto shrinkTo = [row = Ref<Object>(&boughtRow), height, spacing](float part) {
+        if (!row) return;
+        row->rect().SetSizeAlong(Axis::Y, part * (height + spacing) - spacing);
+        row->Get<AlphaGroup>()->Alpha = std::pow(part, 5.f);  // gone before its texts run together
+    };
+    Get<AlphaGroup>()->Blocks = false;
+    StartTween(ValueTo(object(), 1, 0, shrinkTo), closingTime, EaseType::InOutQuad)
+        .OnEnd([this, shrinkTo, then = std::move(then)] {
+            shrinkTo(1);
+            Get<AlphaGroup>()->Blocks = true;
+            then();
+        });
 }

@@ -57,12 +57,12 @@ void PopupUpgradesListItem::CheckIfAfford() {
 void PopupUpgradesListItem::OnPurchasePressed() {
     Ptr<UpgradeState> bought = _upgradeState;
     auto setting = bought->UpgradeSetting();
-    if (!LocationState()->DeductCash(setting->Cost())) return;
+    if (bought->Unlocked || !LocationState()->DeductCash(setting->Cost())) return;
     soundManager()->Play("Upgrade-Max");
     bought->ApplyUpgrade();
     bought->Unlocked = true;
     if (bought->HasValidDecorationAssociation()) UpdateDecoration(setting->DecorationKey);
-    PopupUpgrades::Instance()->Refresh();
+    PopupUpgrades::Instance()->RemoveBought(object());
     analyticsManager()->Send("upgrade", {{"upgrade_id", setting->Key}});
 }
 

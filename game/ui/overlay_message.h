@@ -4,7 +4,7 @@
 
 class TextRenderer;
 
-// A short text in the middle of the screen, which grows in, stays a moment and goes.
+// A short text in front of everything, which grows in, stays a moment and goes.
 class OverlayMessage : public Component {
 public:
     static void BaseLayout(auto d) { d.Field("Message", &OverlayMessage::Message); }

@@ -41,15 +41,11 @@ Ptr<const Sprite> UpgradeState::SpriteSecondaryUpgradeIcon() const {
     return UpgradeSetting()->SecondaryIconSprite();
 }
 
-void UpgradeState::ApplyUpgrade() const {
-    auto setting = UpgradeSetting();
-    ToastManager::Instance()->CreateToast(
-        UpgradeIcon(), HasValidDecorationAssociation() ? setting->DecorationName() : setting->Name());
-    GrowLocationState& location = *gameState()->CurrentLocationState();
+namespace {
+
+void TakeEffect(Ptr<const UpgradesSetting> setting) {
+    GrowLocationState& location = *GameAccess::gameState()->CurrentLocationState();
     LocationScene& scene = *LocationScene::Instance();
-    if (auto toasts = ToastManager::Instance())
-        toasts->CreateToast(UpgradeIcon(),
-                            HasValidDecorationAssociation() ? setting->DecorationName() : setting->Name());
     auto station = location.FindProductStationStateByStationId(setting->StationIdEffected());
     float value = float(setting->Value), reduction = (100 - value) / 100;
     int count = WholePart(setting->Value);
@@ -93,4 +89,14 @@ void UpgradeState::ApplyUpgrade() const {
     }
     Dev::LogNonFatalException("UpgradeState.ApplyUpgrade: invalid argument, there is no upgrade type " +
                               std::to_string(int(setting->UpgradeType)));
+}
+
+}  // namespace
+
+void UpgradeState::ApplyUpgrade() const {
+    auto setting = UpgradeSetting();
+    TakeEffect(setting);
+    if (auto toasts = ToastManager::Instance())
+        toasts->CreateToast(UpgradeIcon(),
+                            HasValidDecorationAssociation() ? setting->DecorationName() : setting->Name());
 }

@@ -79,6 +79,16 @@ TEST_F(SystemPopupsTest, SettingsAreKeptAndTold) {
     EXPECT_EQ(TextAt(rows + "Player/Text"), "ID: " + gameState()->PlayerID());
 }
 
+TEST_F(SystemPopupsTest, OnlyButtonsWithAnAddressAreShown) {
+    Configure("", R"(,"tosUrl":"https://shop.example/terms")");
+    Open("Popups");
+    PopupSettings::Instance()->Show();
+    EXPECT_FALSE(PopupSettings::Instance()->Privacy->Active());
+    PopupPrivacyAgreement::Instance()->Show();
+    EXPECT_FALSE(PopupPrivacyAgreement::Instance()->Policy->Active());
+    EXPECT_TRUE(PopupPrivacyAgreement::Instance()->Terms->Active());
+}
+
 TEST_F(SystemPopupsTest, TheBackKeyAsksWhetherToLeave) {
     Make("Keys").Add<AndroidBackButtonManager>();
     Open("Popups");

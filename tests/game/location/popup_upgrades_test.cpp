@@ -1,15 +1,35 @@
 #include "game/location/popup_upgrades.h"
 
+#include "engine/ui/button.h"
 #include "game/data/config/upgrades_setting.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/location/popup_upgrades_list.h"
+#include "game/ui/toast.h"
 #include "game/ui/ui_label.h"
+#include "tests/support/finger.h"
 #include "tests/support/game_test.h"
+#include "tests/support/test_shop.h"
 
 namespace {
 
 class PopupUpgradesTest : public GameTest {};
+
+// The popup is open, and the player can afford all of it.
+class BuyingUpgradesTest : public GameTest {
+protected:
+    BuyingUpgradesTest() {
+        shop.Unlock(1);
+        shop.Location()._SetCash(1e12);
+        PopupUpgrades::Instance()->Show();
+        Play(0.5);
+    }
+
+    void TapFirstPrice() { Tap("Popups/Upgrades Popup/Content/Frame/Body/List/Rows/Sample/Button"); }
+    size_t Left() { return world().Find<PopupUpgradesList>()->GetDataItems().size(); }
+
+    TestShop shop;
+};
 
 }  // namespace
 
@@ -35,4 +55,29 @@ TEST_F(PopupUpgradesTest, TheFirstShopsUpgradesAreBoughtUntilNoneIsLeft) {
     buy();
     EXPECT_TRUE(first->Unlocked);
     EXPECT_LT(shop.Cash(), 1);
+}
+
+TEST_F(BuyingUpgradesTest, NoRowTakesATapWhileTheyCloseUp) {
+    size_t count = Left();
+    auto rows = world().Find<PopupUpgradesList>()->CurrentDisplayItems();
+    Vec2 secondPrice = rows[1]->GetBelow<Button>()->object().rect().WorldBox().Centre();
+    TapFirstPrice();
+    Finger().Tap(secondPrice);
+    EXPECT_EQ(Left(), count - 1);
+    Play(0.26);
+    TapFirstPrice();
+    EXPECT_EQ(Left(), count - 2);
+}
+
+TEST_F(BuyingUpgradesTest, QuickPurchasesLeaveOneCardThatCoversNoButton) {
+    for (int i = 0; i < 3; ++i) {
+        TapFirstPrice();
+        Play(0.5);
+    }
+    auto cards = world().Scene().AllBelow<Toast>();
+    ASSERT_EQ(cards.size(), 1u);
+    Box card = cards[0]->object().rect().WorldBox();
+    for (const char* screen : {"HUD", "Popups/Upgrades Popup/Content/Frame"})
+        for (Button* button : world().Scene().Find(screen)->AllBelow<Button>())
+            EXPECT_FALSE(card.Overlaps(button->object().rect().WorldBox())) << button->object().Name();
 }

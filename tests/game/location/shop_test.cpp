@@ -12,16 +12,21 @@
 #include "game/data/state/upgrade_state.h"
 #include "game/gear/consultant_manager.h"
 #include "game/gear/equipment_inventory_manager.h"
+#include "game/location/floating_text.h"
 #include "game/location/location_scene.h"
 #include "game/location/order_shelf.h"
 #include "game/location/station_controller.h"
 #include "game/location/station_table.h"
 #include "game/location/upgrade_delivery_crate.h"
+#include "game/people/character_skin.h"
 #include "game/people/customer_manager.h"
 #include "game/people/worker_base.h"
+#include "game/ui/hud_controller.h"
 #include "tests/support/game_test.h"
 #include "tests/support/shop_watch.h"
 #include "tests/support/test_shop.h"
+
+#include <set>
 
 namespace {
 
@@ -62,6 +67,37 @@ TEST_F(ShopTest, EveryoneIsServedAndPays) {
     EXPECT_GT(watch.Served(), 50);
     EXPECT_EQ(watch.Stuck(), std::vector<std::string>());
     EXPECT_EQ(shop.Location().Cash() - cash, watch.Sold());
+}
+
+TEST_F(ShopTest, NoTwoCustomersShareHairOrOutfitWhileTheLooksLast) {
+    shop.Unlock(1);
+    CustomerManager& customers = *CustomerManager::Instance();
+    for (int i = 0; i < 20; ++i) customers.SpawnCustomer();
+    Play(0.1);
+    std::set<const Sprite*> hairs, outfits;
+    for (CustomerController* customer : customers.AllCustomers()) {
+        const CharacterAppearanceSettings& looks = *customer->GetBelow<CharacterSkin>()->Appearance;
+        EXPECT_TRUE(hairs.insert(looks.Look.FrontSprites.Hair).second);
+        EXPECT_TRUE(outfits.insert(looks.Clothing.FrontSprites.Torso).second);
+    }
+    for (int i = 0; i < 40; ++i) {
+        const auto& looks = *customers.SpawnCustomer()->GetBelow<CharacterSkin>()->Appearance;
+        EXPECT_TRUE(looks.Look.FrontSprites.Hair && looks.Clothing.FrontSprites.Torso);
+    }
+}
+
+TEST_F(ShopTest, FloatingTextsStayClearOfEdgesAndCountersUnlessTheyBeginOutOfView) {
+    Play(5);
+    Box free = HUDController::Instance()->bubbleArea->rect().WorldBox();
+    auto showAt = [](Vec2 place) {
+        return FloatingText::Show("Perfect Product!", place, {}, 450, 0, nullptr, "Gameplay [Below UI]",
+                                  boostType::perfectProduct);
+    };
+    auto inCorner = showAt({free.Min.x, free.Max.y}), farBelow = showAt(free.Min - Vec2{0, 900});
+    Play(0.8);
+    EXPECT_NEAR(inCorner->WorldBox().Min.x, free.Min.x, 1);
+    EXPECT_NEAR(inCorner->WorldBox().Max.y, free.Max.y, 1);
+    EXPECT_LT(farBelow->WorldBox().Max.y, free.Min.y - 500);
 }
 
 TEST_F(ShopTest, ReasonsForABetterPriceAddUp) {

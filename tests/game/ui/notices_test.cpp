@@ -23,6 +23,7 @@ protected:
 }  // namespace
 
 TEST_F(NoticesTest, ToastsMakeRoomForTheNewestAndGoAfterThreeSeconds) {
+    notices->GetBelow<PoolManager>()->PoolSize = 3;
     for (const char* text : {"One", "Two", "", "Three"}) ToastManager::Instance()->CreateToast(nullptr, text);
     Play(0.6);
     EXPECT_EQ(Toasts(), (std::map<std::string, float>{{"One", -560}, {"Two", -290}, {"Three", -20}}));
@@ -37,6 +38,14 @@ TEST_F(NoticesTest, WhenNoToastIsLeftTheOldestTakesTheNewText) {
     for (const char* text : {"One", "Two", "Three"}) ToastManager::Instance()->CreateToast(nullptr, text);
     Play(0.6);
     EXPECT_EQ(Toasts(), (std::map<std::string, float>{{"Two", -290}, {"Three", -20}}));
+}
+
+TEST_F(NoticesTest, AToastOfTheFirstSecondsStaysItsFullTime) {
+    Play(2);
+    ToastManager::Instance()->CreateToast(nullptr, "Early");
+    Play(2.5);
+    ASSERT_EQ(Toasts().size(), 1u);
+    EXPECT_EQ(notices->GetBelow<Toast>()->Alpha(), 1);
 }
 
 TEST_F(NoticesTest, AMessageGrowsInAndIsGoneAfterAMoment) {
