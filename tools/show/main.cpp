@@ -1,4 +1,5 @@
-// Draws a template, a scene or an atlas to a picture, without a window:
+// Draws a popup over the running shop, the shop alone ("Game"), a template, a scene or an atlas to a picture,
+// without a window:
 //
 //   show NAME [options] OUT.png
 //     --size WIDTHxHEIGHT   of the picture; 1280x720 unless told otherwise
@@ -7,29 +8,35 @@
 //     --text PATH=TEXT      sets a text of it
 //     --play PATH=CLIP      lets a figure in it play a clip
 //     --layout FILE.xml     reads a layout from outside assets/ as well
-//     --call CLASS.ACTION   calls an action of the first component of that class, as "PopupQuitGame.Show"
+//     --call CLASS.ACTION   calls an action of the first component of that class; "=WORD" gives it an
+//     argument
+//     --tap PATH            taps an element, by its path from the top of the scene
+//     --save FILE.json      the saved game that the shop runs from; a new one otherwise
 //     --language NAME       of the texts, by its English name
-//     --cash N, --gems N    what the player owns; the game is a new one otherwise
+//     --cash N, --gems N    what the player is given
 //
-// Paths start at the template itself, or at the top of the scene.
+//   show [POPUP] [options] --sheets FOLDER
+//     draws a sheet for each popup, or for those whose names begin so: 16:9, 4:3 and 19.5:9 side by side, in
+//     English, German and French
+//
+// A popup goes by its class or by one of its samples in tests/support/popups, which give it its arguments.
+// Paths start at the popup or template itself, or at the top of the scene.
 #include <cstdio>
-#include <cstdlib>
 #include <filesystem>
+#include <fstream>
 #include <stdexcept>
 
+#include "engine/data/record.h"
 #include "engine/draw/atlases.h"
 #include "engine/draw/canvas.h"
-#include "engine/draw/graphics.h"
 #include "engine/draw/image.h"
 #include "engine/draw/screen.h"
 #include "engine/engine.h"
-#include "engine/files.h"
 #include "engine/motion/animator.h"
 #include "engine/object/layouts.h"
 #include "engine/object/world.h"
 #include "engine/text/text_renderer.h"
 #include "game/app/analytics_manager.h"
-#include "game/components.h"
 #include "game/core/asset_manager.h"
 #include "game/core/time_manager.h"
 #include "game/data/config/event_balance_manager.h"
@@ -40,71 +47,17 @@
 #include "game/data/config/level_balance_manager.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_manager.h"
+#include "game/data/state/game_state_save_manager.h"
 #include "game/data/state/grow_location_state.h"
+#include "game/game.h"
+#include "game/ui/popup_base.h"
 #include "game/ui/sound_manager.h"
-#include "services/services.h"
+#include "tests/support/fast_game.h"
+#include "tests/support/popup_samples.h"
+#include "tools/show/contact_sheet.h"
+#include "tools/show/order.h"
 
 namespace {
-
-struct Setting {
-    std::string Path, Value;
-};
-
-struct Order {
-    std::string Name, Picture;
-    std::vector<std::string> Files, Calls;
-    std::vector<Setting> States, Texts, Clips;
-    int Width = 1280, Height = 720;
-    double Time = 0, Cash = 0;
-    int Gems = 0;
-    std::string Language;
-};
-
-Setting ReadSetting(const std::string& text) {
-    auto equals = text.find('=');
-    if (equals == text.npos) throw std::runtime_error("needs PATH=VALUE: " + text);
-    return {text.substr(0, equals), text.substr(equals + 1)};
-}
-
-Order ReadOrder(std::vector<std::string> words) {
-    Order order;
-    std::vector<std::string> names;
-    for (size_t i = 0; i < words.size(); ++i) {
-        if (!words[i].starts_with("--")) {
-            names.push_back(words[i]);
-            continue;
-        }
-        if (i + 1 == words.size()) throw std::runtime_error(words[i] + " needs a value");
-        const std::string &option = words[i], &value = words[++i];
-        if (option == "--size") {
-            if (std::sscanf(value.c_str(), "%dx%d", &order.Width, &order.Height) != 2)
-                throw std::runtime_error("--size needs WIDTHxHEIGHT");
-        } else if (option == "--time") {
-            order.Time = std::stod(value);
-        } else if (option == "--state") {
-            order.States.push_back(ReadSetting(value));
-        } else if (option == "--text") {
-            order.Texts.push_back(ReadSetting(value));
-        } else if (option == "--play") {
-            order.Clips.push_back(ReadSetting(value));
-        } else if (option == "--layout") {
-            order.Files.push_back(value);
-        } else if (option == "--call") {
-            order.Calls.push_back(value);
-        } else if (option == "--language") {
-            order.Language = value;
-        } else if (option == "--cash") {
-            order.Cash = std::stod(value);
-        } else if (option == "--gems") {
-            order.Gems = std::stoi(value);
-        } else {
-            throw std::runtime_error("unknown option " + option);
-        }
-    }
-    if (names.size() != 2) throw std::runtime_error("usage: show NAME [options] OUT.png");
-    order.Name = names[0], order.Picture = names[1];
-    return order;
-}
 
 Object& MakeSheet() {
     Object& sheet = world().Scene().AddChild("Sheet");
@@ -149,21 +102,8 @@ Object& ShowAtlas(const std::string& folder) {
     return sheet;
 }
 
-Object& Load(const Order& order) {
-    layouts().ReadFolder(ProjectPath("assets"));
-    for (const std::string& file : order.Files) layouts().ReadFile(file);
-    if (Ref<Object> original = layouts().Template(order.Name)) return Copy(*original, MakeSheet());
-    auto scenes = layouts().SceneNames();
-    if (std::find(scenes.begin(), scenes.end(), order.Name) != scenes.end()) {
-        world().LoadScene(order.Name);
-        return world().Scene();
-    }
-    if (!atlases().Folder(order.Name).empty()) return ShowAtlas(order.Name);
-    throw std::runtime_error("no template, scene or atlas named " + order.Name);
-}
-
-// A new game with what the order says, for screens that tell of it.
-void BeginGame(const Order& order) {
+// A new game without a shop, for templates that tell of it.
+void BeginBareGame() {
     Object& managers = world().Lasting().AddChild("Managers");
     managers.Add<AssetManager>();
     managers.Add<GameSettingsManager>();
@@ -176,21 +116,50 @@ void BeginGame(const Order& order) {
     managers.Add<SoundManager>();
     GameConfigData::Reload();
     GameStateManager::SetState(std::make_shared<GameState>());
-    GameState& game = *GameAccess::gameState();
-    game.LoadDefaults();
-    game.CurrentLocationState()->AddCash(order.Cash);
-    game.AddGems(order.Gems, false);
+    GameAccess::gameState()->LoadDefaults();
     TimeManager::ServerTimeSetThisSession = true;
-    if (!order.Language.empty()) Language::SetSelectedLanguage(order.Language);
 }
 
-void Call(const std::string& action) {
+void BootGame(const std::string& savedGame) {
+    if (!savedGame.empty()) {
+        std::ifstream file(savedGame);
+        std::string text{std::istreambuf_iterator(file), {}};
+        if (GameState game; !FromJson(text, game)) throw std::runtime_error("no saved game in " + savedGame);
+        services().preferences.SetText(GameStateSaveManager::GameDataPrefsKey, text);
+    }
+    FastGame::Boot();
+}
+
+// Whether it is drawn by itself, without the running shop.
+bool StandsAlone(const std::string& name) {
+    return name != "Game" && (layouts().Template(name) || std::ranges::count(layouts().SceneNames(), name) ||
+                              !atlases().Folder(name).empty());
+}
+
+Object& LoadAlone(const std::string& name) {
+    if (Ref<Object> original = layouts().Template(name)) return Copy(*original, MakeSheet());
+    if (!std::ranges::count(layouts().SceneNames(), name)) return ShowAtlas(name);
+    world().LoadScene(name);
+    return world().Scene();
+}
+
+Object& Load(const Order& order) {
+    bool isAlone = StandsAlone(order.Name);
+    isAlone ? BeginBareGame() : BootGame(order.SavedGame);
+    GameAccess::gameState()->CurrentLocationState()->AddCash(order.Cash);
+    GameAccess::gameState()->AddGems(order.Gems, false);
+    if (isAlone) return LoadAlone(order.Name);
+    return order.Name == "Game" ? world().Scene() : PopupSamples::Open(order.Name).object();
+}
+
+void Call(const std::string& call) {
+    auto [action, argument] = ReadSetting(call.find('=') == call.npos ? call + "=" : call);
     auto dot = std::min(action.find('.'), action.size());
     const ComponentType* type = ComponentType::Find(action.substr(0, dot));
     const ActionEntry* entry =
         type ? type->Fields.FindAction(action.substr(std::min(dot + 1, action.size()))) : nullptr;
     for (Component* component : world().FindAll<Component>())
-        if (entry && &component->type() == type) return entry->Call(component, "");
+        if (entry && &component->type() == type) return entry->Call(component, argument);
     throw std::runtime_error("nothing to call as " + action);
 }
 
@@ -206,34 +175,59 @@ void Apply(const Order& order, Object& top) {
 }
 
 void Show(const Order& order) {
-    if (!graphics().OpenOffScreen(order.Width, order.Height)) throw std::runtime_error("can't draw here");
-    BeginGame(order);
+    FastGame game;
+    screen().SetSize({float(order.Width), float(order.Height)});
+    if (!order.Language.empty()) Language::SetSelectedLanguage(order.Language);
     Object& top = Load(order);
     Frame(0);
     for (const std::string& call : order.Calls) Call(call);
+    for (const std::string& path : order.Taps) game.Tap(path);
     Apply(order, top);
-    constexpr double step = 1. / 60;
-    for (double time = 0; time < order.Time; time += step) Frame(step);
+    game.Play(order.Time);
     Frame(0);
-    DrawWorld();
-    if (!graphics().Save(order.Picture)) throw std::runtime_error("can't write " + order.Picture);
+    game.DrawTo(order.Picture);
+}
+
+void ShowSheet(Order order, const std::string& file) {
+    constexpr int height = 450, gap = 6, widths[] = {800, 600, 975};
+    TemporaryFolder scratch;
+    order.Picture = scratch / "one.png";
+    order.Height = height;
+    ContactSheet sheet(widths[0] + widths[1] + widths[2] + 2 * gap, 3 * height + 2 * gap);
+    int y = 0;
+    for (const char* language : {"English", "German", "French"}) {
+        int x = 0;
+        for (int width : widths) {
+            order.Language = language;
+            order.Width = width;
+            Show(order);
+            sheet.Add(order.Picture, x, y);
+            x += width + gap;
+        }
+        y += height + gap;
+    }
+    sheet.Save(file);
+}
+
+void ShowSheets(Order order) {
+    auto names = PopupSamples::Names();
+    std::erase_if(names, [&](const std::string& name) { return !name.starts_with(order.Name); });
+    if (names.empty()) throw std::runtime_error("no popup begins with " + order.Name);
+    std::filesystem::create_directories(order.SheetFolder);
+    for (const std::string& name : names) {
+        order.Name = name;
+        ShowSheet(order, order.SheetFolder + "/" + name + ".png");
+    }
 }
 
 }  // namespace
 
 int main(int count, char** words) {
     try {
-        RegisterEngine();
-        RegisterGame();
         Order order = ReadOrder({words + 1, words + count});
-        std::string folder = std::filesystem::temp_directory_path() / "plantaro-show-XXXXXX";
-        if (!mkdtemp(folder.data())) throw std::runtime_error("can't make a folder for the game's data");
-        {
-            Services outside(folder);
-            Show(order);
-            world().Clear();
-        }
-        std::filesystem::remove_all(folder);
+        MakeAssetsKnown();
+        for (const std::string& file : order.Files) layouts().ReadFile(file);
+        order.SheetFolder.empty() ? Show(order) : ShowSheets(order);
     } catch (const std::exception& error) {
         std::fprintf(stderr, "show: %s\n", error.what());
         return 1;
