@@ -13,6 +13,7 @@
 #include "game/components.h"
 #include "game/core/game_events.h"
 #include "game/data/state/game_state.h"
+#include "game/data/state/game_state_backup.h"
 #include "game/data/state/game_state_manager.h"
 #include "game/game.h"
 #include "game/location/scene_art_manager.h"
@@ -62,6 +63,7 @@ void FastGame::EndGame() {
     world().Clear();
     GameEvents::Clear();
     GameStateManager::SetState(nullptr);
+    GameStateBackup::Settle();  // its folder may go next
 }
 
 void FastGame::Restart(double secondsAway) {

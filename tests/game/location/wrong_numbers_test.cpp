@@ -1,7 +1,6 @@
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/head_count.h"
 #include "game/data/config/level_balance_manager.h"
-#include "game/data/state/game_state_save_manager.h"
 #include "game/location/location_scene.h"
 #include "game/location/station_controller.h"
 #include "tests/support/game_test.h"
@@ -14,12 +13,6 @@ namespace {
 // The first shop, with numbers that no designer meant.
 class WrongNumbersTest : public GameTest {
 protected:
-    void Restart() {
-        GameStateSaveManager::Instance()->OnGameQuit();
-        EndGame();
-        shop = TestShop();
-        Play(1);
-    }
     // The built-in balance set arrives anew, with changes.
     void Receive(const std::string& pattern, const std::string& replacement) {
         std::string text = *outside.texts.Load("Balance-Sets/counter");
@@ -85,6 +78,7 @@ TEST_F(WrongNumbersTest, IncomeIsMeasuredOnceThePricesHaveCome) {
 TEST_F(WrongNumbersTest, TheCapOnOneSaleIsKnownBeforeTheFirst) {
     shop.Unlock(1);
     Restart();
+    Play(0.1);
     ASSERT_TRUE(shop.Location().MeasuredIncome);
     EXPECT_EQ(shop.Location().MeasuredIncome->MaxCashDelta,
               10 * shop.Scene().AllStations()[0]->productStationState()->Production());
