@@ -4,10 +4,14 @@
 #include "game/ui/ui_label.h"
 #include "services/built_in_texts.h"
 #include "tests/engine/world_test.h"
+#include "tests/game/store/store_daily_deals.h"
 
 namespace {
 
-class LayoutsTest : public WorldTest {};
+class LayoutsTest : public WorldTest {
+protected:
+    LayoutsTest() { RegisterDailyDealComponents(); }
+};
 
 }  // namespace
 

@@ -1,0 +1,67 @@
+#include "tests/game/store/store_daily_deals.h"
+
+#include "game/app/analytics_manager.h"
+#include "game/core/game_events.h"
+#include "game/data/config/store_daily_deal_setting.h"
+#include "game/data/state/daily_deal_slot_state.h"
+#include "game/data/state/game_state.h"
+#include "game/events/event_manager.h"
+#include "game/ui/countdown_label.h"
+#include "game/ui/overlay_message.h"
+#include "game/ui/ui_label.h"
+#include "tests/game/store/daily_deal_manager.h"
+
+namespace {
+
+constexpr int refreshCost = 20;  // gems
+
+}  // namespace
+
+std::vector<Ptr<DailyDealSlotState>> StoreDailyDealList::GetDataItems() {
+    DailyDealManager::Instance()->AssignUnassignedSlots();
+    return DailyDealManager::Instance()->GetSlotStateList();
+}
+
+void StoreDailyDealsController::Layout(Describe<StoreDailyDealsController> d) {
+    using S = StoreDailyDealsController;
+    d.Field("TimerLabel", &S::TimerLabel)
+        .Field("RefreshCostLabel", &S::RefreshCostLabel)
+        .Action("RefreshOffers", &S::RefreshOffers);
+}
+
+void StoreDailyDealsController::OnEnable() {
+    TimerLabel->Timer = EventManager::IsCurrentLocationCardEvent() ? "event_daily_deals" : "daily_deals";
+    RefreshCostLabel->SetText(std::to_string(refreshCost));
+}
+
+void StoreDailyDealsController::Start() {
+    GameEvents::OnPopupStateChanged.Add(this, &StoreDailyDealsController::RefreshDealList);
+}
+
+void StoreDailyDealsController::RefreshDealList() {
+    if (auto list = GetBelow<StoreDailyDealList>()) list->Refresh();
+}
+
+void StoreDailyDealsController::RefreshOffers() {
+    if (!gameState()->DeductGems(refreshCost)) return overlayMessage()->Show("Not enough gems!");
+    DailyDealManager::Instance()->RotateDailyDeals();
+    RefreshDealList();
+    AnalyticsManager::NewStatCall("daily_deal_refresh")
+        .Add("source", EventManager::IsCurrentLocationCardEvent() ? "event" : "main")
+        .AddGemSpend(refreshCost)
+        .Send();
+}
+
+void StoreDailyDealButtonBadge::Refresh() {
+    auto slots = DailyDealManager::Instance()->GetSlotStateList();
+    if (slots.empty()) return;
+    if (auto deal = slots[0]->AssignedOfferSetting())
+        BadgeRoot->SetActive(deal->IsFree() && !slots[0]->HasPurchased);
+}
+
+void RegisterDailyDealComponents() {
+    RegisterComponent<StoreDailyDealsController>();
+    RegisterComponent<StoreDailyDealList>();
+    RegisterComponent<StoreDailyDealSlot>();
+    RegisterComponent<StoreDailyDealButtonBadge>();
+}
