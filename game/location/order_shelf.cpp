@@ -2,6 +2,14 @@
 
 #include "game/core/orvantis_list_extensions.h"
 #include "game/data/config/product_station_setting.h"
+#include "game/people/worker_wait_line.h"
+
+void OrderShelf::Wake() { workerLine = GetBelow<WorkerWaitLine>(); }
+
+void OrderShelf::WriteTickets(const CustomerRequestInfo& order) {
+    for (auto& line : order.OrderedProducts)
+        for (int unit = 0; unit < line->Quantity; ++unit) ClaimAvailableShelf().OrderedProduct = line;
+}
 
 ShelfSlot& OrderShelf::ClaimAvailableShelf() {
     for (auto& slot : shelfSlots) {

@@ -3,6 +3,8 @@
 #include "game/core/base_component.h"
 #include "game/location/shelf_slot.h"
 
+class WorkerWaitLine;
+
 // Where orders and products change hands in a shop whose staff share the work. Each ordered unit is a ticket
 // in a slot: written by who took the order, made by who can, and picked up by who brings it to the customer.
 class OrderShelf : public BaseComponent {
@@ -11,6 +13,11 @@ public:
 
     const std::vector<Ref<ShelfSlot>>& AllShelfSlots() const { return shelfSlots; }
 
+    // Where those who take orders wait for work.
+    Ref<WorkerWaitLine> WorkerLine() const { return workerLine; }
+
+    // One for each unit of each line.
+    void WriteTickets(const CustomerRequestInfo& order);
     // A free slot for a ticket. A full shelf grows.
     ShelfSlot& ClaimAvailableShelf();
     // The next ticket for someone of that role: who came first is served first.
@@ -20,6 +27,9 @@ public:
     Ref<ShelfSlot> ClaimFilledShelf();
     void TakeOrderFromShelf(ShelfSlot& slot) { slot.Clear(); }
 
+    void Wake();
+
 private:
+    Ref<WorkerWaitLine> workerLine;
     std::vector<Ref<ShelfSlot>> shelfSlots;
 };

@@ -7,22 +7,27 @@ int MiddleOut(int place) { return place % 2 ? (place + 1) / 2 : -place / 2; }
 
 }  // namespace
 
+std::map<int, int>::const_iterator CharacterWaitLine::PlaceOf(int characterId) const {
+    return std::ranges::find(characterByPlace, characterId, [](auto& place) { return place.second; });
+}
+
 Vec3 CharacterWaitLine::GetPositionInLine(int characterId) {
-    int lowestFree = 0;
-    for (auto [place, character] : characterByPlace) {
-        if (character == characterId) return WorldPosFromPosition(place);
-        if (place == lowestFree) ++lowestFree;
-    }
-    characterByPlace[lowestFree] = characterId;
-    return WorldPosFromPosition(lowestFree);
+    return IsInLine(characterId) ? WorldPosFromPosition(PlaceOf(characterId)->first)
+                                 : ClaimPlace(characterId);
+}
+
+Vec3 CharacterWaitLine::ClaimPlace(int characterId) {
+    int place = 0;
+    while (!characterByPlace.try_emplace(place, characterId).second) ++place;
+    return WorldPosFromPosition(place);
 }
 
 void CharacterWaitLine::ReleasePosition(int characterId) {
-    std::erase_if(characterByPlace, [&](auto& place) { return place.second == characterId; });
+    if (IsInLine(characterId)) characterByPlace.erase(PlaceOf(characterId));
 }
 
 bool CharacterWaitLine::IsInLine(int characterId) const {
-    return std::ranges::any_of(characterByPlace, [&](auto& place) { return place.second == characterId; });
+    return PlaceOf(characterId) != characterByPlace.end();
 }
 
 Vec3 CharacterWaitLine::WorldPosFromPosition(int linePos) const {

@@ -12,7 +12,7 @@ class CharacterWaitLine : public Component {
 public:
     enum class LineDirections { LeftToRight, RightToLeft, Up, Down, MiddleOutHorizontal, MiddleOutVertical };
 
-    static void Layout(Describe<CharacterWaitLine> d) {
+    static void BaseLayout(auto d) {
         d.Field("FaceDirection", &CharacterWaitLine::FaceDirection)
             .Field("LimitToRoles", &CharacterWaitLine::LimitToRoles)
             .Field("LineDirection", &CharacterWaitLine::LineDirection)
@@ -33,6 +33,11 @@ public:
     int NumInLine() const { return int(characterByPlace.size()); }
     Vec3 WorldPosFromPosition(int linePos) const;
 
+protected:
+    Vec3 ClaimPlace(int characterId);
+
 private:
+    std::map<int, int>::const_iterator PlaceOf(int characterId) const;
+
     std::map<int, int> characterByPlace;
 };

@@ -17,12 +17,14 @@
 #include "game/people/equipped_main_worker.h"
 #include "game/people/figure_stand.h"
 #include "game/people/worker_controller.h"
+#include "game/people/worker_wait_line.h"
 
 void RegisterPeopleComponents() {
     RegisterComponent<CustomerManager>();
     RegisterComponent<CustomerController>();
     RegisterComponent<WorkerController>();
     RegisterComponent<CharacterWaitLine>();
+    RegisterComponent<WorkerWaitLine>();
     RegisterComponent<CharacterStandPoint>();
     RegisterComponent<CustomerTip>();
     RegisterComponent<SharedAppearanceSet>();

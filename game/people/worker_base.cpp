@@ -18,8 +18,11 @@
 #include "game/data/state/grow_location_state.h"
 #include "game/gear/active_equipment_manager.h"
 #include "game/location/game_scene.h"
+#include "game/location/location_scene.h"
+#include "game/location/simple_table_interaction_node.h"
 #include "game/people/character_skin.h"
 #include "game/people/equipped_worker_character_base.h"
+#include "game/ui/destroy_after_delay.h"
 
 #include <set>
 
@@ -53,6 +56,24 @@ void WorkerBase::OnEnable() {
 
 void WorkerBase::OnDisable() {
     GameEvents::OnWalkSpeedChanged.Remove(this, &WorkerBase::GameEvents_OnWalkSpeedChanged);
+}
+
+void WorkerBase::ComeIn() {
+    HideHoldingProduct();
+    HideProgress();
+    animation->SetTrigger("Hire");
+}
+
+void WorkerBase::GoAway(float seconds) {
+    StopAllRoutines();
+    stateMachine().StopAllRoutines();
+    animation->SetTrigger("Leave");
+    object().Add<DestroyAfterDelay>().Delay = seconds;
+}
+
+void WorkerBase::WaitUpTo(float seconds) {
+    ResetTimeInCurrentState();
+    idleWaitTime = GlobalRandom().Real(0.01f, seconds);
 }
 
 Ref<EquippedWorkerCharacterBase> WorkerBase::EquippedCharacter() const {
@@ -95,6 +116,21 @@ void WorkerBase::WarpToClosestNavMeshPoint(float maxDistance) {
 bool WorkerBase::IsCarrier() const {
     static const std::set<std::string> roles{"Worker", "Waiter", "WareWorker", "Cashier"};
     return roles.contains(WorkerRole());
+}
+
+bool WorkerBase::ArriveAtOnce(Vec3 worldPos) {
+    if (manner.Arrives == Arrival::Within20Units) return IsNear(worldPos, 20);
+    if (manner.Arrives == Arrival::AlwaysWalks || !IsNear(worldPos, 1)) return false;
+    object().SetPosition(Vec3{worldPos.XY()});
+    return true;
+}
+
+Vec3 WorkerBase::GetNodePositionClosestToStartPosition(Vec3 startPosition) {
+    auto& nodes = LocationScene::Instance()->TableInteractionNodes();
+    auto place = [](auto& node) { return node->object().Position(); };
+    auto nearest = std::ranges::min_element(
+        nodes, {}, [&](auto& node) { return Distance(place(node).XY(), startPosition.XY()); });
+    return nearest == nodes.end() ? startPosition : place(*nearest);
 }
 
 void WorkerBase::Walking_Enter() {
@@ -157,16 +193,26 @@ void WorkerBase::PutProduct(Object& holder, Vec3 place, float angle) {
     product.SetLocalAngle(angle);
 }
 
-void WorkerBase::ShowHoldingProduct(const ProductStationSetting& product, bool isPerfect) {
-    HeldProductSprite->SetSprite(assetManager()->FindSprite(product.IconName()));
-    if (PerfectProductRoot) PerfectProductRoot->SetActive(isPerfect);
+void WorkerBase::ShowHoldingProduct(const ProductStationSetting& product, bool isPerfect,
+                                    const Sprite* overrideSprite) {
+    const Sprite* icon = assetManager()->FindSprite(product.IconName());
+    ShowInHand(overrideSprite ? overrideSprite : icon, isPerfect);
     if (IsCarrier()) skin->IsHoldingProduct = true;
 }
 
+void WorkerBase::ShowInHand(const Sprite* picture, bool isPerfect) {
+    HeldProductSprite->SetSprite(picture);
+    if (PerfectProductRoot) PerfectProductRoot->SetActive(isPerfect);
+}
+
 void WorkerBase::HideHoldingProduct() {
-    HeldProductSprite->SetSprite(nullptr);
-    if (PerfectProductRoot) PerfectProductRoot->SetActive(false);
+    ShowInHand(nullptr, false);
     if (IsCarrier()) skin->IsHoldingProduct = false;
+}
+
+void WorkerBase::TurnArmsToLoad() {
+    if (skin->GetDirection() == CharacterDirection::Back && skin->IsHoldingProduct && !skin->isArmsFlipped)
+        skin->FlipArms();
 }
 
 void WorkerBase::RestArms() {
@@ -174,6 +220,13 @@ void WorkerBase::RestArms() {
     if (skin->isArmsFlipped) skin->FlipArms();
     CarryInHand();
 }
+
+void WorkerBase::ShowProgress(float part) {
+    ProgressRoot->SetActive(true);
+    ProgressFill->SetFill(part);
+}
+
+void WorkerBase::HideProgress() { ProgressRoot->SetActive(false); }
 
 void WorkerBase::ShowAsSleeping() {
     if (SleepingEffect) SleepingEffect->SetActive(true);

@@ -58,14 +58,41 @@ public:
     void OnDisable();
 
 protected:
-    // The roles call these from their own states of that name.
+    // When a walk isn't worth it.
+    enum class Arrival { Within20Units, Within1Unit, AlwaysWalks };
+    // The habits of a role.
+    struct Manner {
+        Arrival Arrives = Arrival::Within1Unit;
+        float HireTime = 0.7f;
+        float TimeBetweenLooks = 0;  // for a free table
+    };
+
+    explicit WorkerBase(Manner manner) : manner(manner) {}
+
+    void ComeIn();
+    void GoAway(float seconds);
+
+    // Begins a short wait in the present state, of a length of its own each time.
+    void WaitUpTo(float seconds);
+    bool HasWaited() const { return TimeInCurrentState() >= idleWaitTime; }
+
+    // True when he is as good as there.
+    bool ArriveAtOnce(Vec3 worldPos);
+    // The nearest of the places from which staff reach over a counter or onto a shelf, if the shop has any.
+    static Vec3 GetNodePositionClosestToStartPosition(Vec3 startPosition);
     void Walking_Enter();
     void Walking_Update();
     void Walking_Exit();
 
-    void ShowHoldingProduct(const ProductStationSetting& product, bool isPerfect);
+    void ShowHoldingProduct(const ProductStationSetting& product, bool isPerfect,
+                            const Sprite* overrideSprite = nullptr);
+    void ShowInHand(const Sprite* picture, bool isPerfect);
     void HideHoldingProduct();
+    // Seen from behind, he holds what he carries before him.
+    void TurnArmsToLoad();
     void RestArms();
+    void ShowProgress(float part);
+    void HideProgress();
     void ShowAsSleeping();
     void ShowAsAwake();
     // A short hop.
@@ -80,6 +107,8 @@ protected:
     Ref<Object> PerfectProductRoot;
     Ref<Object> SleepingEffect;
 
+    const Manner manner;
+    float idleWaitTime = 0.1f;
     Ref<Animator> animation;
     Ref<NavMeshAgent> agent;
     Ref<CharacterSkin> skin;

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "game/people/worker_base.h"
+
+class StationTable;
+
+// A worker as far as tables go: he claims one or queues for it, works there for as long as a unit takes, and
+// leaves it as he found it.
+class TableWorker : public WorkerBase {
+protected:
+    enum class Pose {
+        Still,         // he only looks on
+        Busy,          // a table beside him steps back
+        BusyAboveAll,  // beside a table he is drawn over everything
+    };
+
+    using WorkerBase::WorkerBase;
+
+    // False when all tables for the current product are taken.
+    bool ClaimTable();
+    Vec3 PlaceAtTable() const;
+    // His place in the station's queue while he has yet to go there. Once there, he waits for the next look.
+    std::optional<Vec3> QueueAtStation();
+    void WaitingOnStation_Enter();
+    void WaitingOnStation_Exit();
+
+    // The work lasts while he is in the state that began it.
+    void BeginWork(Pose pose);
+    // Shows how far it is. False when it is done.
+    bool GoOnWorking();
+    void EndWork();
+    // Whether the unit has come out perfect, which he then announces.
+    bool RollForPerfection() const;
+    void AnnouncePerfection() const;
+
+    int curProductId = 0;
+    Ref<StationTable> assignedStationTable;
+
+private:
+    void ReachForTable(Pose pose);
+    void StepBackFromTable();
+
+    double fillOrderTime = 0;
+};
