@@ -26,7 +26,7 @@ float Camera::Aspect() const {
     return part.x / part.y;
 }
 
-float Camera::OrthographicSize() const { return size > 0 ? size : Width / 2 / Aspect(); }
+float Camera::OrthographicSize() const { return width / 2 / Aspect(); }
 
 View Camera::view() const { return ViewFrom(object().Position().XY(), OrthographicSize(), Viewport); }
 

@@ -7,18 +7,19 @@
 // points run from 0 to 1 across what the camera shows.
 class Camera : public Component {
 public:
-    // Units across the screen, whatever its shape, unless a camera is given a size of its own.
+    // Units across the screen, whatever its shape, unless a camera is given a width of its own.
     static constexpr float Width = 1780;
 
     static constexpr Color Dark = Color::Hex(0x2b1b3d);
 
     static void Layout(Describe<Camera> d) {
-        d.Field("OrthographicSize", &Camera::size).Field("Background", &Camera::Background);
+        d.Field("Width", &Camera::width).Field("Background", &Camera::Background);
     }
 
+    // So many units are seen from side to side; the height follows the shape of the screen.
+    void SetWidth(float units) { width = units; }
     // Half the height of what is seen.
     float OrthographicSize() const;
-    void SetOrthographicSize(float halfHeight) { size = halfHeight; }
     float Aspect() const;
     View view() const;
 
@@ -37,7 +38,7 @@ public:
     void OnEnable();
 
 private:
-    float size = 0;
+    float width = Width;
 };
 
 // The camera that the player looks through; null when the scene has none.

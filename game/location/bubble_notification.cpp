@@ -4,6 +4,7 @@
 #include "engine/draw/sprite_renderer.h"
 #include "game/location/draggable_camera.h"
 #include "game/location/game_scene.h"
+#include "game/ui/hud_controller.h"
 
 namespace {
 
@@ -32,14 +33,9 @@ void BubbleNotification::OnEnable() {
 
 void BubbleNotification::OnDisable() { throb.Rewind(); }
 
-Box BubbleNotification::ConstraintArea() const {
-    Box view{MainCamera()->ViewportToWorld({0, 0}), MainCamera()->ViewportToWorld({1, 1})};
-    return {view.Min + Vec2{0, bottomOffset}, view.Max - Vec2{0, topOffset}};
-}
-
 bool BubbleNotification::InView() const {
     float y = object().Position().y;
-    Box area = ConstraintArea();
+    Box area = HUDController::Instance()->BubbleArea();
     return y >= area.Min.y && y <= area.Max.y;
 }
 
@@ -50,10 +46,11 @@ void BubbleNotification::LateUpdate() {
 }
 
 void BubbleNotification::WaitAtEdge() {
-    Box area = ConstraintArea();
+    Box area = HUDController::Instance()->BubbleArea(), view = MainView().World;
     Vec2 place = object().Position().XY();
     float half = image->WorldBox().Size().y / 2;
-    float y = place.y > area.Max.y ? area.Max.y - half : area.Min.y + half;
+    float y = place.y > area.Max.y ? std::min(view.Max.y - topOffset, area.Max.y) - half
+                                   : std::max(view.Min.y + bottomOffset, area.Min.y) + half;
     Vec2 edge{std::clamp(place.x, area.Min.x, area.Max.x), y};
     indicator->SetPosition(edge);
     Vec2 inward = gameScene()->ScreenCenter().XY() - edge;

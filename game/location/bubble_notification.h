@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/math/box.h"
 #include "engine/motion/ease.h"
 #include "engine/motion/tween.h"
 #include "game/core/touchable_object.h"
@@ -9,7 +8,7 @@ class DraggableCamera;
 class SpriteRenderer;
 
 // Marks something that wants the player's attention. While that is out of sight, its arrow waits at the edge
-// of the view, pointing there from the middle, and a tap brings the view to it.
+// of what the HUD leaves free, pointing there from the middle, and a tap brings the view to it.
 class BubbleNotification : public TouchableObject {
 public:
     static void Layout(Describe<BubbleNotification> d);
@@ -24,11 +23,10 @@ public:
 
 private:
     void WaitAtEdge();
-    Box ConstraintArea() const;
 
     Ref<Object> indicator;
     Ref<SpriteRenderer> image;              // throbs on the indicator
-    float topOffset = 0, bottomOffset = 0;  // kept from the edges of the view
+    float topOffset = 0, bottomOffset = 0;  // kept from the edges of the view, at the least
     float camScrollSpeed = 1;               // seconds to bring the view here
     Vec2 punch{1, 1};
     float duration = 0.5f;  // seconds

@@ -1,7 +1,6 @@
 #include "game/location/scene_art_manager.h"
 
 #include "engine/draw/camera.h"
-#include "engine/draw/screen.h"
 #include "engine/routine/routine.h"
 #include "game/core/box_collider.h"
 #include "game/core/game_events.h"
@@ -18,7 +17,7 @@ constexpr float BesideView = 20;
 void FitCamera(const LocationScene& scene) {
     Camera& camera = *GameAccess::gameScene()->camera;
     Box bounds = scene.ScrollCollider()->WorldBox();
-    camera.SetOrthographicSize((bounds.Size().x - BesideView) / screen().Aspect() / 2);
+    camera.SetWidth(bounds.Size().x - BesideView);
     camera.object().SetPosition(bounds.Centre());
     if (auto drag = camera.Get<DraggableCamera>()) {
         drag->rootBoundsCollider = scene.ScrollCollider();

@@ -69,7 +69,7 @@ int StationController::NumberOfUpgradeLevels() const {
     auto milestone = state ? state->NextLevelMilestone() : nullptr;
     if (!milestone) return 0;
     if (gameState()->Options.GrowRoomUpgradeOption == LevelUpgradeOptions::x1) return 1;
-    return std::max(1, std::min(state->CountUpgradesCanAfford(), milestone->Level - state->Level));
+    return std::max(1, state->CountUpgradesCanAfford(milestone->Level - state->Level));
 }
 
 bool StationController::IsMadeBy(const WorkerBase& worker) const {

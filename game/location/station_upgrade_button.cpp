@@ -256,9 +256,8 @@ Color StationUpgradeButton::ButtonSpriteDisplayColor() const {
 }
 
 void StationUpgradeButton::ShowFace() {
-    Color face = ButtonSpriteDisplayColor();
-    buttonSprite->SetMaterial(face == disabledColor ? FindMaterial("Greyscale") : nullptr);
-    buttonSprite->SetColor(isDisplayedAsPressed ? pressedColor : face);
+    bool isPressed = isDisplayedAsPressed && buttonPressAndHold->Interactable();
+    buttonSprite->SetColor(isPressed ? pressedColor : ButtonSpriteDisplayColor());
 }
 
 void StationUpgradeButton::DOPlay_Animation() {

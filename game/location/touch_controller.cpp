@@ -27,8 +27,9 @@ void TouchController::Update() {
     const Touch& primary = GetTouches().front();
     bool scrolls = draggableCamera() && draggableCamera()->Enabled();
     if (scrolls && primary.Phase == TouchPhase::Began) draggableCamera()->StopMomentum();
+    if (primary.Phase == TouchPhase::Began) BeginPrimary(primary);
     TellTouchedObjects();
-    FollowPrimary(primary);
+    if (primary.IsOver()) EndPrimary(primary);
     if (scrolls && GetTouchCount() == 1) Scroll(primary);
 }
 
@@ -44,6 +45,15 @@ bool TouchController::BelongsToWorld() const {
     return !IsTouchOverUI() && !isTouchEventConsumed;
 }
 
+void TouchController::BeginPrimary(const Touch& primary) {
+    Vec2 place = GetWorldPosition(primary.Position);
+    DidScrollLastTouch = false;
+    touchStartScreenPosition = primary.Position;
+    firstTouched = GetTouchedObject(place);
+    state = InputStates::TouchStart;
+    ShowTouchAtPosition(place);
+}
+
 void TouchController::TellTouchedObjects() {
     for (Touch touch : std::vector(GetTouches())) {
         auto touched = GetTouchedObject(GetWorldPosition(touch.Position));
@@ -52,24 +62,13 @@ void TouchController::TellTouchedObjects() {
     }
 }
 
-void TouchController::FollowPrimary(const Touch& primary) {
-    if (primary.Phase == TouchPhase::Began) {
-        DidScrollLastTouch = false;
-        touchStartScreenPosition = primary.Position;
-        state = InputStates::TouchStart;
-        ShowTouchAtPosition(GetWorldPosition(primary.Position));
-    } else if (primary.IsOver()) {
-        if (primary.Phase == TouchPhase::Ended) EndPrimary(primary);
-        state = InputStates::None;
-    }
-}
-
 // A touch that the world hasn't seen begin, since a popup lay over it then, taps nothing.
 void TouchController::EndPrimary(const Touch& primary) {
-    if (state == InputStates::None || (state == InputStates::Scrolling && HasMoved(primary))) return;
+    bool isTap = state == InputStates::TouchStart || (state == InputStates::Scrolling && !HasMoved(primary));
+    state = InputStates::None;
+    if (!isTap || primary.Phase == TouchPhase::Cancelled) return;
     auto touched = GetTouchedObject(GetWorldPosition(primary.Position));
-    if (touched && touched == GetTouchedObject(GetWorldPosition(touchStartScreenPosition)))
-        touched->Tapped(primary);
+    if (touched && touched == firstTouched) touched->Tapped(primary);
 }
 
 void TouchController::Scroll(const Touch& primary) {

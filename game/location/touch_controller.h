@@ -44,14 +44,15 @@ public:
 private:
     void Rest();
     bool BelongsToWorld() const;
+    void BeginPrimary(const Touch& primary);
     void TellTouchedObjects();
-    void FollowPrimary(const Touch& primary);
     void EndPrimary(const Touch& primary);
     void Scroll(const Touch& primary);
     bool HasMoved(const Touch& primary) const;
 
     InputStates state = InputStates::None;
     Vec2 touchStartScreenPosition, lastScrollScreenPosition;
+    Ref<ITouchInteractable> firstTouched;  // where the primary finger landed, as things stood then
     Touch lastTouch;
     bool isTouchEventConsumed = false;
 };

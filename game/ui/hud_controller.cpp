@@ -1,5 +1,6 @@
 #include "game/ui/hud_controller.h"
 
+#include "engine/draw/camera.h"
 #include "game/core/game_events.h"
 #include "game/store/popup_store.h"
 #include "game/ui/doober_targets.h"
@@ -41,6 +42,13 @@ void HUDController::Start() {
     findMark(BudDooberTarget, static_cast<TokinDooberTarget*>(nullptr));
     findMark(GemsDooberTarget, static_cast<::GemsDooberTarget*>(nullptr));
     GameEvents::OnPopupStateChanged.Add(this, &HUDController::GameEvents_OnPopupStateChanged);
+}
+
+// The HUD itself follows the view only at the end of the frame.
+Box HUDController::BubbleArea() const {
+    Box area = bubbleArea->rect().WorldBox();
+    Vec2 behind = MainView().World.Centre() - object().Position().XY();
+    return {area.Min + behind, area.Max + behind};
 }
 
 void HUDController::SetHUDLayer(Canvas& canvas, SortingLayer layer, int order) {

@@ -20,6 +20,9 @@ public:
     Ref<Object> BottomLeft;  // for rewards whose own target is gone
     Ref<Object> bubbleArea;  // where notices of the shop stay inside
 
+    // That part of the world, as the view stands now.
+    Box BubbleArea() const;
+
     static void SetHUDLayer(Canvas& canvas, SortingLayer layer, int order);
     void RestoreAllHUD();
     void ShowCashOverPopup() { Raise(*CashHUD); }

@@ -11,6 +11,9 @@ struct LevelProductSettings {
     std::string PrefabName;
     std::string UpgradeLanguageKey;
 
+    // The title in the player's language.
+    std::string Label() const;
+
     static void Fields(auto& f) {
         using S = LevelProductSettings;
         f("l", &S::LocationId)("s", &S::StationId)("t", &S::Title)("i", &S::IconName)("pfb", &S::PrefabName);

@@ -14,7 +14,7 @@ Ptr<const LevelProductSettings> ProductStationSetting::ProductSettings() const {
 
 std::string ProductStationSetting::Name() const {
     auto product = ProductSettings();
-    return product ? product->Title : "";
+    return product ? product->Label() : "";
 }
 
 std::string ProductStationSetting::IconName() const {

@@ -108,11 +108,11 @@ double ProductStationState::GetNextMilestoneUpgradePrice() const {
     return GetUpgradePriceForNextLevels(NextLevelMilestone()->Level - Level);
 }
 
-int ProductStationState::CountUpgradesCanAfford() const {
+int ProductStationState::CountUpgradesCanAfford(int atMost) const {
     if (MaxLevelReached()) return 0;
     double cash = gameState()->CurrentLocationState()->Cash();
     int count = 0;
-    for (int level = Level + 1; cash > 0; ++level) {
+    for (int level = Level + 1; cash > 0 && count < atMost; ++level) {
         auto value = ValueAt(*this, level);
         if (!value) break;
         cash -= value->UpgradeCost();

@@ -45,7 +45,7 @@ public:
 
     double GetUpgradePriceForNextLevels(int levels) const;
     double GetNextMilestoneUpgradePrice() const;
-    int CountUpgradesCanAfford() const;
+    int CountUpgradesCanAfford(int atMost = std::numeric_limits<int>::max()) const;
 
     // True when the new level is a milestone, whose effects the station then has.
     bool AddLevel();

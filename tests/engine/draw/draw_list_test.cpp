@@ -103,7 +103,7 @@ TEST_F(DrawListTest, ACameraCanvasCoversWhatTheCameraShows) {
     EXPECT_EQ(corner.Position().XY(), (Vec2{40 + 890, -500 + 1780 / 1280.f * 360}));
     EXPECT_EQ(camera->WorldToScreen(corner.Position().XY()), (Vec2{1280, 720}));
 
-    camera->SetOrthographicSize(camera->OrthographicSize() * 2);
+    camera->SetWidth(Camera::Width * 2);
     camera->object().SetPosition(Vec2{});
     Frames(1);
     EXPECT_EQ(corner.Position().x, 1780);

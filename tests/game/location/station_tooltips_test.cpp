@@ -1,5 +1,8 @@
+#include "engine/draw/image.h"
+#include "engine/text/text_renderer.h"
 #include "engine/ui/button.h"
 #include "game/app/popup_rate_us.h"
+#include "game/data/config/language.h"
 #include "game/data/config/product_station_setting.h"
 #include "game/data/state/options_state.h"
 #include "game/data/state/product_station_state.h"
@@ -8,6 +11,7 @@
 #include "game/location/station_unlock_tooltip.h"
 #include "game/location/station_upgrade_button.h"
 #include "game/location/station_upgrade_tooltip.h"
+#include "game/location/touch_box.h"
 #include "game/location/upgrade_delivery_crate.h"
 #include "tests/support/finger.h"
 #include "tests/support/game_test.h"
@@ -42,6 +46,16 @@ protected:
     static Vec2 PlaceOf(const BaseComponent& thing) { return thing.object().Position().XY() + Vec2{0, 30}; }
     void TapStation(int number) {
         finger.Tap(PlaceOf(Station(number)));
+        Play(0.3);
+    }
+    // Too short a way for a drag, though the view goes along.
+    void Slip(Vec2 from, Vec2 pixels) {
+        Vec2 start = MainCamera()->WorldToScreen(from);
+        input().FingerDown(0, start);
+        Play(0.04);
+        input().FingerMoved(0, start + pixels);
+        Play(0.04);
+        input().FingerUp(0, start + pixels);
         Play(0.3);
     }
     static StationUpgradeTooltip& Tooltip() { return *StationUpgradeTooltip::Instance(); }
@@ -131,7 +145,7 @@ TEST_F(StationTooltipsTest, OneTooltipShowsAtATime) {
     TapStation(1);
     EXPECT_FALSE(unlock.IsShowing());
     EXPECT_EQ(Tooltip().object().Position().x, x);
-    finger.Tap({0, -450});
+    finger.Tap({0, -250});
     EXPECT_FALSE(Tooltip().IsShowing());
 }
 
@@ -148,6 +162,33 @@ TEST_F(StationTooltipsTest, AStationOpensForItsPrice) {
     EXPECT_TRUE(Station(4).IsUnlocked());
     EXPECT_EQ(shop.Location().Cash(), 50);
     EXPECT_FALSE(unlock.IsShowing());
+}
+
+TEST_F(StationTooltipsTest, TheTapThatBuysAStationTapsNothingBehindTheTooltip) {
+    TapStation(3);
+    Vec2 button = StationUnlockTooltip::Instance()->UnlockButton->object().rect().WorldBox().Centre();
+    Station(2).object().SetPosition(button);
+    finger.Tap(button);
+    EXPECT_TRUE(Station(3).IsUnlocked());
+    EXPECT_FALSE(Tooltip().IsShowing());
+}
+
+TEST_F(StationTooltipsTest, AFingerThatSlipsAtAnEdgeTapsWhatItLandedOnUnlessItEndsElsewhere) {
+    Box box = Station(1).GetBelow<TouchBox>()->WorldBox();
+    Slip({box.Max.x - 5, box.Centre().y}, {15, 0});
+    EXPECT_FALSE(Tooltip().IsShowing());
+    Slip({box.Centre().x, box.Min.y + 5}, {0, 15});
+    EXPECT_TRUE(Tooltip().IsShowing());
+}
+
+TEST_F(StationTooltipsTest, ItSpeaksThePlayersLanguageAndShowsWhatCantBeBought) {
+    Language::SetSelectedLanguage("German");
+    TapStation(1);
+    EXPECT_EQ(Tooltip().Root()->Find("Name")->Get<TextRenderer>()->text(), "Blütengläser");
+    auto face = Tooltip().Root()->Find("Button/Face")->Get<Image>();
+    EXPECT_EQ(face->sprite()->Name, "button-green");
+    SetCash(0);
+    EXPECT_EQ(face->sprite()->Name, "button-grey");
 }
 
 TEST_F(StationTooltipsTest, OnlyTheThirdShopAsksWhetherThePlayerLikesTheGameAndOnlyOnce) {

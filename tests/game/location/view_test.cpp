@@ -1,7 +1,9 @@
+#include "engine/draw/screen.h"
 #include "game/core/box_collider.h"
 #include "game/location/bubble_notification.h"
 #include "game/location/location_scene.h"
 #include "game/location/upgrade_delivery_crate.h"
+#include "game/ui/hud_controller.h"
 #include "tests/support/finger.h"
 #include "tests/support/game_test.h"
 #include "tests/support/test_shop.h"
@@ -10,6 +12,8 @@ namespace {
 
 class ViewTest : public GameTest {
 protected:
+    ~ViewTest() override { screen() = {}; }
+
     static float ViewY() { return MainCamera()->object().Position().y; }
 
     TestShop shop;
@@ -19,16 +23,27 @@ protected:
 }  // namespace
 
 TEST_F(ViewTest, TheViewFollowsTheFingerAndComesBackIntoTheShop) {
-    float room = shop.Scene().ScrollCollider()->WorldBox().Max.y - MainCamera()->OrthographicSize();
-    EXPECT_EQ(ViewY(), 0);
-    finger.Drag({0, -300}, {0, 30});
-    EXPECT_LT(ViewY(), 0);
+    Box bounds = shop.Scene().ScrollCollider()->WorldBox();
+    EXPECT_EQ(ViewY(), bounds.Centre().y);
+    finger.Drag({0, 0}, {0, 30});
+    EXPECT_LT(ViewY(), bounds.Centre().y);
     for (float way : {-400.f, 400.f, 400.f}) {
         finger.Drag({0, ViewY()}, {0, way});
         Play(3);
-        EXPECT_LE(std::abs(ViewY()), room + 5);
+        EXPECT_GE(MainView().World.Min.y, bounds.Min.y - 10);
+        EXPECT_LE(MainView().World.Max.y, bounds.Max.y + 10);
     }
-    EXPECT_LT(ViewY(), -room + 5);
+    EXPECT_LT(MainView().World.Min.y, bounds.Min.y + 5);
+}
+
+TEST_F(ViewTest, TheShopFillsTheWidthOfAWindowThatChangesItsShape) {
+    finger.Drag({0, 0}, {0, 400});
+    for (Vec2 size : {Vec2{1560, 720}, {800, 600}, {1280, 720}}) {
+        screen().SetSize(size);
+        Play(2);
+        EXPECT_NEAR(MainView().World.Size().x, 1780, 0.01);
+        EXPECT_GE(MainView().World.Min.y, shop.Scene().ScrollCollider()->WorldBox().Min.y - 10);
+    }
 }
 
 TEST_F(ViewTest, WhatLiesOutOfSightIsPointedAtAndATapBringsTheViewThere) {
@@ -37,8 +52,8 @@ TEST_F(ViewTest, WhatLiesOutOfSightIsPointedAtAndATapBringsTheViewThere) {
     auto notice = crate.GetBelow<BubbleNotification>();
     ASSERT_FALSE(notice->InView());
     Ref<Object> arrow = notice->object().Child(0);
-    EXPECT_TRUE((Box{MainCamera()->ViewportToWorld({0, 0}), MainCamera()->ViewportToWorld({1, 1})})
-                    .Contains(arrow->Position().XY()));
+    Box area = HUDController::Instance()->bubbleArea->rect().WorldBox();
+    EXPECT_TRUE(area.Contains(arrow->Position().XY() - Vec2{0, 15}));
     finger.Tap(arrow->Position().XY());
     Play(2);
     EXPECT_TRUE(notice->InView());
