@@ -109,7 +109,7 @@ Box FloatingText::WorldBox() const {
 void FloatingText::KeepInSight() {
     auto hud = HUDController::Instance();
     if (!beganInView || !hud) return;
-    Box free = hud->bubbleArea->rect().WorldBox(), box = WorldBox();
+    Box free = hud->BubbleArea(), box = WorldBox();
     auto push = [](float pastMin, float pastMax) { return std::max(pastMin, 0.f) - std::max(pastMax, 0.f); };
     Vec2 pastMin = free.Min - box.Min, pastMax = box.Max - free.Max;
     object().SetPosition(object().Position() + Vec3{push(pastMin.x, pastMax.x), push(pastMin.y, pastMax.y)});

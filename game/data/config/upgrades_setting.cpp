@@ -77,7 +77,7 @@ std::string UpgradesSetting::Details() const {
 
     std::string text = Variant(FirstWithTexts(keys), OrdinalByUpgradeType());
     text = Replaced(text, "{value}", Trimmed(CoreExtensions::Readable(Value, 0)));
-    return product ? Replaced(text, "{product}", product->Title) : text;
+    return product ? Replaced(text, "{product}", product->Label()) : text;
 }
 
 std::string UpgradesSetting::DecorationName() const {

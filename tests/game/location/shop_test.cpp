@@ -88,7 +88,7 @@ TEST_F(ShopTest, NoTwoCustomersShareHairOrOutfitWhileTheLooksLast) {
 
 TEST_F(ShopTest, FloatingTextsStayClearOfEdgesAndCountersUnlessTheyBeginOutOfView) {
     Play(5);
-    Box free = HUDController::Instance()->bubbleArea->rect().WorldBox();
+    Box free = HUDController::Instance()->BubbleArea();
     auto showAt = [](Vec2 place) {
         return FloatingText::Show("Perfect Product!", place, {}, 450, 0, nullptr, "Gameplay [Below UI]",
                                   boostType::perfectProduct);

@@ -86,7 +86,8 @@ TEST_F(RowsTest, UpgradesTakeTurnsWithTheirTitles) {
     GameConfigData::Reload();
     outside.preferences.SetText("Labels", R"({"labels":[
         {"k":"upgrade-title-moreWorkers","en":"First"},{"k":"upgrade-title-moreWorkers","en":"Second"},
-        {"k":"upgrade-title-tea","en":"Stronger Tea"},{"k":"decor-0-2","en":"Sofa"},
+        {"k":"upgrade-title-tea","en":"Green Tea"},{"k":"upgrade-title-tea","en":"Stronger Tea"},
+        {"k":"decor-0-2","en":"Sofa"},
         {"k":"upgrade-desc-productProfitMultiplier","en":"{product} brings {value}x more"}]})");
     LabelDataLoadManager::Instance()->ClearBalanceCache("");
     AddBalanceSet("set", R"("levels":[{"id":"0"}],"levelStations":[{"l":"0","sid":1}],"levelUpgrades":[
@@ -96,7 +97,7 @@ TEST_F(RowsTest, UpgradesTakeTurnsWithTheirTitles) {
     EXPECT_EQ(upgrades[0]->Name() + upgrades[2]->Name() + upgrades[3]->Name(), "SecondFirstSecond");
     EXPECT_EQ(upgrades[3]->OrdinalByUpgradeType(), 3);
     EXPECT_EQ(upgrades[4]->Name(), "Stronger Tea");
-    EXPECT_EQ(upgrades[4]->Details(), "Tea brings 2x more");
+    EXPECT_EQ(upgrades[4]->Details(), "Green Tea brings 2x more");
     EXPECT_EQ(upgrades[4]->DecorationName(), "Sofa");
     EXPECT_EQ(upgrades[4]->IconName(), "product-3");
     EXPECT_EQ(upgrades[4]->SecondaryIconName(), "upgrade-icon-profit");
