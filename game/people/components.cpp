@@ -1,6 +1,7 @@
 #include "game/components.h"
 #include "game/people/appearance_set.h"
 #include "game/people/blinking.h"
+#include "game/people/cashier_controller.h"
 #include "game/people/character_direction_sort_order.h"
 #include "game/people/character_direction_transform_flipper.h"
 #include "game/people/character_equipped_item.h"
@@ -16,6 +17,7 @@
 #include "game/people/equipped_consultant_worker.h"
 #include "game/people/equipped_main_worker.h"
 #include "game/people/figure_stand.h"
+#include "game/people/waiter_controller.h"
 #include "game/people/worker_controller.h"
 #include "game/people/worker_wait_line.h"
 
@@ -23,6 +25,8 @@ void RegisterPeopleComponents() {
     RegisterComponent<CustomerManager>();
     RegisterComponent<CustomerController>();
     RegisterComponent<WorkerController>();
+    RegisterComponent<CashierController>();
+    RegisterComponent<WaiterController>();
     RegisterComponent<CharacterWaitLine>();
     RegisterComponent<WorkerWaitLine>();
     RegisterComponent<CharacterStandPoint>();
