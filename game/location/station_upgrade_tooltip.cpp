@@ -17,7 +17,7 @@
 
 namespace {
 
-constexpr TooltipAnchor::Offsets BesideStation{{350, 150}, {-350, 150}, {0, 350}};
+constexpr TooltipAnchor::Offsets BesideStation{{350, 150}, {-350, 150}, {0, 350}, {0, -124}};
 constexpr double TooSoon = 0.1;  // seconds
 constexpr Color Changed{0, 1, 0, 1};
 constexpr float Beat = 0.25f;  // seconds

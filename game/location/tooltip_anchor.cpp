@@ -14,6 +14,7 @@ void TooltipAnchor::RefreshToggle(TransformToggle& toggle) const { toggle.Show(E
 void TooltipAnchor::Place(Object& tooltip, const Offsets& offsets) const {
     Vec2 offset = TipPosition == TooltipTipPosition::BottomLeft    ? offsets.BottomLeft
                   : TipPosition == TooltipTipPosition::BottomRight ? offsets.BottomRight
+                  : TipPosition == TooltipTipPosition::TopMiddle   ? offsets.TopMiddle
                                                                    : offsets.BottomMiddle;
     tooltip.SetPosition(Vec3{object().Position().XY() + offset, BehindStations});
 }

@@ -5,7 +5,7 @@
 class TransformToggle;
 
 // On which side of a tooltip its tip points at what it speaks of.
-enum class TooltipTipPosition { BottomLeft, BottomRight, BottomMiddle };
+enum class TooltipTipPosition { BottomLeft, BottomRight, BottomMiddle, TopMiddle };
 
 // Where a tooltip of a station or plot opens, and how it lies there.
 class TooltipAnchor : public Component {
@@ -14,7 +14,7 @@ public:
 
     // For each tip position, how far the tooltip's middle lies from the anchor.
     struct Offsets {
-        Vec2 BottomLeft, BottomRight, BottomMiddle;
+        Vec2 BottomLeft, BottomRight, BottomMiddle, TopMiddle;
     };
 
     TooltipTipPosition TipPosition = TooltipTipPosition::BottomLeft;
