@@ -1,4 +1,4 @@
-// The first shop with everything that can be bought there.
+// The shops with everything that can be bought there.
 #include "engine/draw/graphics.h"
 #include "engine/engine.h"
 #include "engine/object/world.h"
@@ -26,18 +26,17 @@ void Play(double seconds, auto&& look) {
 // Customers come as soon as there is room for them.
 void FillUp() {
     CustomerManager& customers = *CustomerManager::Instance();
-    if (customers.NumCustomersWaiting() < customers.MaxCustomers()) customers.SpawnCustomer();
+    if (customers.NumCustomersWaiting() < customers.MaxCustomers()) customers.TryToSpawn();
 }
 
-void BusiestShop(benchmark::State& state) {
+void BusiestShop(benchmark::State& state, const std::string& name) {
     FastGame game;
-    TestShop shop;
+    TestShop shop(name);
     shop.BuyEverything();
     shop.Crowd(int(state.range(0)));
     Play(120, FillUp);
     for (auto _ : state) Play(frame, FillUp);
 }
-BENCHMARK(BusiestShop)->Arg(1)->Arg(10)->Unit(benchmark::kMillisecond);
 
 // Without a graphics card two threads fill the pixels, whatever the machine has.
 bool OpenOnTwoCores() {
@@ -82,21 +81,55 @@ void FlyingRewards(benchmark::State& state) {
 }
 BENCHMARK(FlyingRewards)->Iterations(20)->Unit(benchmark::kMillisecond);
 
-// An hour in which somebody sees to it that everyone is served and pays.
-void HourInTheShop(benchmark::State& state) {
+// Plays while somebody sees to it that everyone is served and pays.
+void Watch(benchmark::State& state, TestShop& shop, ShopWatch& watch, double seconds) {
+    double cash = shop.Location().Cash();
+    Play(seconds, [&] { watch.Look(frame); });
+    if (!watch.Stuck().empty()) state.SkipWithError(watch.Stuck().front().c_str());
+    if (shop.Location().Cash() - cash != watch.Sold()) state.SkipWithError("the cash isn't what was sold");
+}
+
+void HourInTheShop(benchmark::State& state, const std::string& name) {
     for (auto _ : state) {
         FastGame game;
-        TestShop shop;
+        TestShop shop(name);
         shop.BuyEverything();
         ShopWatch watch;
-        double cash = shop.Location().Cash();
-        Play(3600, [&] { watch.Look(frame); });
-        if (!watch.Stuck().empty()) state.SkipWithError(watch.Stuck().front().c_str());
-        if (shop.Location().Cash() - cash != watch.Sold())
-            state.SkipWithError("the cash isn't what was sold");
+        Watch(state, shop, watch, 3600);
         state.counters["customers served"] = watch.Served();
     }
 }
-BENCHMARK(HourInTheShop)->Iterations(1)->Unit(benchmark::kSecond);
+
+// With so many percent of a shop bought, the speed of a video has to earn at least half as much again.
+void DoubleSpeed(benchmark::State& state, const std::string& name) {
+    constexpr double seconds = 1200;
+    auto income = [&](bool isFast) {
+        FastGame game;
+        TestShop shop(name);
+        shop.Buy(double(state.range(0)) / 100);
+        if (isFast) shop.SpeedUp();
+        ShopWatch watch;
+        Watch(state, shop, watch, seconds);
+        return watch.Sold() / seconds;
+    };
+    for (auto _ : state) {
+        double usual = income(false), gain = income(true) / usual;
+        state.counters["cash a second"] = usual;
+        state.counters["times as much"] = gain;
+        if (gain < 1.5) state.SkipWithError(("only " + std::to_string(gain) + " times as much").c_str());
+    }
+}
+
+const bool areRegistered = [] {
+    for (const std::string& name : TestShop::All()) {
+        auto add = [&](const std::string& title, auto measure) {
+            return benchmark::RegisterBenchmark((title + "/" + name).c_str(), measure, name);
+        };
+        add("BusiestShop", BusiestShop)->Arg(1)->Arg(10)->Unit(benchmark::kMillisecond);
+        add("HourInTheShop", HourInTheShop)->Iterations(1)->Unit(benchmark::kSecond);
+        add("DoubleSpeed", DoubleSpeed)->Arg(0)->Arg(50)->Arg(100)->Iterations(1)->Unit(benchmark::kSecond);
+    }
+    return true;
+}();
 
 }  // namespace

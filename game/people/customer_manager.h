@@ -23,6 +23,8 @@ public:
     int MaxCustomers() const;
 
     Ref<CustomerController> SpawnCustomer();
+    // One more comes in the way of this shop, if something is on sale and there is a place for him.
+    void TryToSpawn();
     // The first free place of the waiting area, from 1.
     int GetOpenLinePosition() const;
     // Lets the queue fill its counter, whatever the number of customers.
@@ -34,7 +36,6 @@ public:
 private:
     void GameEvents_OnLocationChanged();
     void GameEvents_OnMaxCustomersChanged() { RefreshSaleCounterLineSpacing(); }
-    void TryToSpawn();
     void SeatNewCustomer();
 
     float customerSpawnT = 0;

@@ -69,7 +69,7 @@ void Player::Open(StationController& station) {
 void Player::Upgrade(StationController& station) {
     Reach(Above(station, 40));
     finger.Hold(MiddleOf(StationUpgradeTooltip::Instance()->Button()->object()), 0.8);
-    finger.Tap({0, -420});
+    finger.Tap(MainCamera()->object().Position().XY() + Vec2{0, -420});
 }
 
 void Player::Improve() {

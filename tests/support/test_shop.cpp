@@ -1,19 +1,70 @@
 #include "tests/support/test_shop.h"
 
+#include "engine/clock.h"
 #include "engine/touch/input.h"
+#include "game/boosts/global_ad_boost_manager.h"
+#include "game/core/game_events.h"
+#include "game/core/timer_manager.h"
+#include "game/data/config/event_balance_manager.h"
+#include "game/data/config/event_setting.h"
+#include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
+#include "game/data/config/level_balance_manager.h"
 #include "game/data/config/level_balance_settings.h"
+#include "game/data/config/level_settings.h"
 #include "game/data/config/product_station_setting.h"
 #include "game/data/config/upgrades_setting.h"
+#include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/product_station_state.h"
 #include "game/data/state/upgrade_state.h"
+#include "game/gear/equipment_inventory_manager.h"
 #include "game/location/location_scene.h"
+#include "game/location/scene_art_manager.h"
 #include "game/location/station_controller.h"
 #include "game/location/upgrade_delivery_crate.h"
 #include "tests/support/fast_game.h"
 
-TestShop::TestShop() { FastGame::Boot(); }
+TestShop::TestShop(const std::string& name) {
+    FastGame::Boot();
+    if (name == gameState()->CurrentLocationId) return;
+    auto location = gameSettingsManager()->FindLevelSettings(name);
+    if (!location) {
+        JoinFestival(name);
+        return;
+    }
+    auto balances = LevelBalanceManager::Instance();
+    balances->StartRoutine(balances->GetBalanceSetAsync(std::string(location->BalanceKey().SetId())));
+    FastGame::WaitUntil([&] { return bool(location->BalanceSettings()); });
+    TravelTo(name);
+}
+
+void TestShop::TravelTo(const std::string& locationId) {
+    GameEvents::Trigger_BeforeLocationChange();
+    gameState()->PreviousLocationId = std::exchange(gameState()->CurrentLocationId, locationId);
+    GameEvents::Trigger_LocationChanged();
+    FastGame::WaitUntil([] { return SceneArtManager::Instance()->HasInitialized(); });
+}
+
+void TestShop::JoinFestival(const std::string& balanceId) {
+    auto& events = gameSettingsManager()->Settings().Events;
+    auto next = std::ranges::find_if(events, [&](const EventSetting& event) {
+        return event.BalanceKeyDefault == balanceId && !event.HasEventStarted();
+    });
+    if (next == events.end()) throw std::runtime_error("there is no shop " + balanceId);
+    FastGame::BeAway(double(next->StartTimestamp + 1) - Clock::UnixSeconds());
+    auto balances = EventBalanceManager::Instance();
+    balances->StartRoutine(balances->GetEventBalanceAsync(balanceId));
+    FastGame::WaitUntil([&] { return bool(next->BalanceSettings()); });
+
+    gameState()->FindOrCreateEventState(next->Key)->StartedTimestamp = int64_t(Clock::UnixSeconds());
+    auto balance = next->BalanceSettings();
+    auto strain = EquipmentInventoryManager::AddItem(
+        balance->StartingStrainId, RarityLevelsParse::FromString(balance->StartingStrainRarity), 1,
+        next->Key);
+    EquipmentInventoryManager::EquipItem(*strain, EquipmentType::Strain, next->Key);
+    TravelTo(next->Key);
+}
 
 LocationScene& TestShop::Scene() { return *LocationScene::Instance(); }
 
@@ -27,19 +78,48 @@ void TestShop::Unlock(int stations) {
     Location()._SetCash(cash);
 }
 
-void TestShop::BuyEverything() {
-    Unlock(int(Scene().AllStations().size()));
+void TestShop::Buy(double part) {
+    auto partOf = [part](auto count) { return int(std::ceil(part * double(count))); };
+    Unlock(std::max(1, partOf(Scene().AllStations().size())));
     for (auto& station : Scene().AllStations()) {
+        if (!station->IsUnlocked()) continue;
         auto state = station->productStationState();
-        state->AddLevels(state->MaxLevel());
+        state->AddLevels(partOf(state->MaxLevel()));
         station->RefreshTables(true, false);
     }
-    for (auto* row : gameSettingsManager()->CurrentLocationBalanceSetting()->Upgrades)
-        Location().FindOrCreateUpgradeState(row->Key)->ApplyUpgrade();
+    auto& upgrades = gameSettingsManager()->CurrentLocationBalanceSetting()->Upgrades;
+    for (int i = 0; i < partOf(upgrades.size()); ++i)
+        Location().FindOrCreateUpgradeState(upgrades[size_t(i)]->Key)->ApplyUpgrade();
     for (UpgradeDeliveryCrate* crate : Scene().AllBelow<UpgradeDeliveryCrate>()) crate->Tapped({});
 }
 
 void TestShop::Crowd(int times) {
     Scene().AddCustomer(Location().NumCustomers * (times - 1));
-    for (int more = Location().NumWorkers * (times - 1); more > 0; --more) Scene().SpawnWorker();
+    auto add = [&](int present, auto spawn) {
+        for (int more = present * (times - 1); more > 0; --more) (Scene().*spawn)({});
+    };
+    add(Location().NumWorkers, &LocationScene::SpawnWorker);
+    add(Location().NumCashiers, &LocationScene::SpawnCashier);
+    add(Location().NumWaiters, &LocationScene::SpawnWaitor);
+    add(Location().NumChefs, &LocationScene::SpawnChef);
+}
+
+void TestShop::SpeedUp() {
+    TimerManager::SetTimeLeft(GlobalAdBoostManager::LocationBoostTimerId(Location().LocationId), 4 * 3600);
+}
+
+double TestShop::Spent() {
+    GrowLocationState& shop = *gameState()->CurrentLocationState();
+    auto balance = gameSettingsManager()->CurrentLocationBalanceSetting();
+    double spent = 0;
+    for (auto& upgrade : balance->Upgrades)
+        if (shop.FindOrCreateUpgradeState(upgrade->Key)->Unlocked) spent += std::floor(upgrade->Cost());
+    for (auto& row : balance->ProductStations) {
+        ProductStationState bought(row->StationId);
+        int level = shop.FindOrCreateProductStationState(*row).Level;
+        if (level > 0) spent += row->UnlockCost;
+        for (bought.Level = 1; bought.Level < level; ++bought.Level)
+            spent += std::floor(bought.GetUpgradePriceForNextLevels(1));
+    }
+    return spent;
 }

@@ -6,19 +6,34 @@
 
 class LocationScene;
 
-// The first shop of a new game, as players get it.
+// A shop on the day the player first comes there. A location goes by its id, a festival by its balance.
 class TestShop : public GameAccess {
 public:
-    // Boots the game and waits until the shop stands.
-    TestShop();
+    // What holds for every shop is tried in these.
+    static std::vector<std::string> All() { return {"0"}; }
+
+    // Boots a new game and waits until the shop stands. For a festival the date moves on to its next start.
+    explicit TestShop(const std::string& name = "0");
 
     GrowLocationState& Location() { return *gameState()->CurrentLocationState(); }
     LocationScene& Scene();
 
     // Opens so many stations.
     void Unlock(int stations);
+    // That part, from 0 to 1, of the stations, of their levels and of the upgrades; the first station at
+    // least.
+    void Buy(double part);
     // Everything that the configuration sells here.
-    void BuyEverything();
+    void BuyEverything() { Buy(1); }
     // So many times as many people.
     void Crowd(int times);
+    // The speed that a video brings, for the next hours.
+    void SpeedUp();
+
+    // The prices of all that the saved game has of the current shop.
+    static double Spent();
+
+private:
+    static void TravelTo(const std::string& locationId);
+    static void JoinFestival(const std::string& balanceId);
 };

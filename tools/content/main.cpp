@@ -64,6 +64,7 @@ public:
     void Make() {
         auto game = Read<DynamicValue>(source / "game.json");
         DynamicValue& tables = game["Settings"];
+        secondsPaidAway = tables["defaults"]["idleProfitTimeMax"].Real();
         for (const fs::path& file : FilesIn(source / "locations"))
             AddLocation(tables, Read<LocationSource>(file));
         AddGear(tables, Read<std::vector<GearSource>>(source / "gear.json"));
@@ -96,7 +97,9 @@ private:
     void Play(const std::string& name, const ShopSource& shop) const {
         if (checkOnly) return;
         std::printf("%s\n", name.c_str());
-        std::printf("  all done after %.0f minutes\n\n", ShopPlay(shop).Run() / 60);
+        ShopPlay play(shop, secondsPaidAway);
+        int sittings = play.Run();
+        std::printf("  all done after %d sittings: %s\n\n", sittings, play.Now().c_str());
     }
 
     void Write(const fs::path& name, const DynamicValue& document) {
@@ -112,6 +115,7 @@ private:
     }
 
     fs::path source, output;
+    double secondsPaidAway = 0;
     bool checkOnly, isUpToDate = true;
 };
 

@@ -2,40 +2,49 @@
 
 #include <cstdio>
 
-ShopPlay::ShopPlay(const ShopSource& shop)
+ShopPlay::ShopPlay(const ShopSource& shop, double secondsPaidAway)
     : shop(shop),
       stations(shop.Stations.size()),
       upgraded(shop.Upgrades.size()),
       staff(shop.Start),
       largerOrders(std::min(1., shop.Start.LargerOrderChance)),
+      secondsPaidAway(secondsPaidAway),
       cash(shop.Start.Money) {}
 
-// Cash a second: what the slowest of staff, machines and customers lets through, at the mean price.
-double ShopPlay::Income() const {
-    double tables = 0, price = 0, making = 0, machines = 1e9;
+ShopPlay::MeanPiece ShopPlay::Mean() const {
+    double tables = 0;
     for (const Station& station : stations)
         if (station.Level > 0) tables += station.Tables;
+    MeanPiece mean;
     for (size_t i = 0; i < stations.size(); ++i) {
         const Station& station = stations[i];
         if (station.Level == 0) continue;
         double share = station.Tables / tables;
         double seconds = shop.Stations[i].Seconds * station.Pace;
-        price += share * shop.ProductValue(int(i), station.Level) * std::max(1., station.Profit + allProfit);
-        making += share * seconds;
-        machines = std::min(machines, station.Tables / (share * seconds));
+        mean.Price +=
+            share * shop.ProductValue(int(i), station.Level) * std::max(1., station.Profit + allProfit);
+        mean.Making += share * seconds;
+        mean.MostByMachines = std::min(mean.MostByMachines, station.Tables / (share * seconds));
+        if (shop.Stations[i].Role != "Waiter") continue;
+        mean.ByWaiters += share;
+        mean.WaitersMaking += share * seconds;
     }
+    return mean;
+}
 
-    const ServiceSource& service = shop.Service;
-    bool hasServers = service.ServerWalk > 0;
+// Cash a second: what the slowest of staff, machines and customers lets through, at the mean price.
+double ShopPlay::Income() const {
+    MeanPiece mean = Mean();
+    double makerWalk = shop.Service.MakerWalk / walkSpeed, serverWalk = shop.Service.ServerWalk / walkSpeed;
     int makers = staff.Workers + staff.Chefs, servers = staff.Cashiers + staff.Waiters;
-    double perPiece = service.MakerWalk / walkSpeed + making;
-    double made = makers / perPiece;
-    double served = hasServers ? servers * walkSpeed / service.ServerWalk : made;
+    double made = makers / (makerWalk * (1 - mean.ByWaiters) + mean.Making - mean.WaitersMaking);
+    double served =
+        serverWalk > 0 ? servers / (serverWalk + makerWalk * mean.ByWaiters + mean.WaitersMaking) : made;
 
     double order = staff.OrderSize + largerOrders;
-    double stay = service.CustomerWalk + order * (perPiece + service.ServerWalk / walkSpeed);
+    double stay = shop.Service.CustomerWalk + order * (makerWalk + mean.Making + serverWalk);
     double wanted = order * std::min(4 * staff.CustomerRate, staff.Customers / stay);
-    return price * std::min({made, served, machines, wanted});
+    return mean.Price * std::min({made, served, mean.MostByMachines, wanted});
 }
 
 bool ShopPlay::Finished() const {
@@ -117,17 +126,36 @@ void ShopPlay::Report(const Purchase& purchase) const {
         int level = stations[purchase.Index].Level;
         bool isMilestone = std::ranges::any_of(shop.Milestones, [&](auto& m) { return m.Level == level; });
         if (!isMilestone) return;
-        std::printf("  %3d:%02d  %-24s level %-3d", int(time) / 60, int(time) % 60,
-                    shop.Stations[purchase.Index].Name.c_str(), level);
+        std::printf("  %-26s%-24s level %-3d", Now().c_str(), shop.Stations[purchase.Index].Name.c_str(),
+                    level);
     } else {
         const UpgradeSource& upgrade = shop.Upgrades[purchase.Index];
-        std::printf("  %3d:%02d    %-22s %-9g", int(time) / 60, int(time) % 60, upgrade.What.c_str(),
-                    upgrade.Value);
+        std::printf("  %-28s%-23s %-8g", Now().c_str(), upgrade.What.c_str(), upgrade.Value);
     }
     std::printf(" for %-9.4g now %.3g a second\n", purchase.Cost, Income());
 }
 
-double ShopPlay::Run() {
+std::string ShopPlay::Now() const {
+    char text[64];
+    std::snprintf(text, sizeof text, "day %d, sitting %d, %d:%02d", sitting / SittingsADay + 1,
+                  sitting % SittingsADay + 1, int(time) / 60, int(time) % 60);
+    return text;
+}
+
+void ShopPlay::SaveUpFor(double cost) {
+    constexpr int MostSittings = 365 * SittingsADay;
+    double income = Income();
+    while (cash + (SittingSeconds - time) * income < cost) {
+        cash += (SittingSeconds - time + secondsPaidAway) * income;
+        time = 0;
+        if (++sitting > MostSittings) throw std::runtime_error("this shop takes more than a year");
+    }
+    double wait = std::max(0., cost - cash) / income;
+    time += wait;
+    cash += wait * income;
+}
+
+int ShopPlay::Run() {
     // The first customers walk in, order and wait for what they ordered.
     const double firstSale =
         shop.Service.CustomerWalk / 2 + shop.Service.MakerWalk + shop.Stations[0].Seconds;
@@ -136,11 +164,9 @@ double ShopPlay::Run() {
     cash += shop.ProductValue(0, 1);
     while (!Finished()) {
         Purchase next = Best();
-        double wait = std::max(0., next.Cost - cash) / Income();
-        time += wait;
-        cash += wait * Income();
+        SaveUpFor(next.Cost);
         Buy(next);
         Report(next);
     }
-    return time;
+    return sitting + 1;
 }

@@ -2,14 +2,21 @@
 
 #include "tools/content/shop_source.h"
 
-// A player who works through a shop, buying what pays off soonest. Prints when each step is reached, so that
-// its curves can be tuned without playing.
+// A player who works through a shop, buying what pays off soonest. He comes three times a day for a quarter
+// of an hour, and is paid for the time in between. Prints when each step is reached, so that the shop's
+// curves can be tuned without playing.
 class ShopPlay {
 public:
-    explicit ShopPlay(const ShopSource& shop);
+    static constexpr int SittingsADay = 3;
+    static constexpr double SittingSeconds = 15 * 60;
 
-    // The seconds until every station has its last level.
-    double Run();
+    // `secondsPaidAway` is the most that one absence earns.
+    ShopPlay(const ShopSource& shop, double secondsPaidAway);
+
+    // The number of sittings until every station has its last level.
+    int Run();
+    // "day 2, sitting 1, 4:05"
+    std::string Now() const;
 
 private:
     struct Station {
@@ -22,7 +29,16 @@ private:
         double Cost = 0;
     };
 
+    // What one piece comes to, over all that customers order.
+    struct MeanPiece {
+        double Price = 0, Making = 0;
+        double ByWaiters = 0, WaitersMaking = 0;  // their share of the pieces, and of the seconds
+        double MostByMachines = 1e9;              // pieces a second
+    };
+
+    MeanPiece Mean() const;
     double Income() const;
+    void SaveUpFor(double cost);
     std::vector<Purchase> Offers() const;
     Purchase Best();
     void Buy(const Purchase& purchase);
@@ -35,5 +51,8 @@ private:
     std::vector<bool> upgraded;
     StartSource staff;
     double allProfit = 0, walkSpeed = 1, largerOrders = 0;
-    double cash = 0, time = 0;
+    double secondsPaidAway;
+    double cash = 0;
+    int sitting = 0;  // counts from 0
+    double time = 0;  // within it
 };

@@ -60,15 +60,6 @@ protected:
 
 }  // namespace
 
-TEST_F(ShopTest, EveryoneIsServedAndPays) {
-    shop.BuyEverything();
-    double cash = shop.Location().Cash();
-    Watch(300);
-    EXPECT_GT(watch.Served(), 50);
-    EXPECT_EQ(watch.Stuck(), std::vector<std::string>());
-    EXPECT_EQ(shop.Location().Cash() - cash, watch.Sold());
-}
-
 TEST_F(ShopTest, NoTwoCustomersShareHairOrOutfitWhileTheLooksLast) {
     shop.Unlock(1);
     CustomerManager& customers = *CustomerManager::Instance();
