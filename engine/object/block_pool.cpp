@@ -7,7 +7,7 @@
 namespace {
 
 // The address sanitizer sees a use after free only when each thing has memory of its own.
-#ifdef __SANITIZE_ADDRESS__
+#if __has_feature(address_sanitizer)
 constexpr bool pooled = false;
 #else
 constexpr bool pooled = true;
