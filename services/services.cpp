@@ -3,6 +3,8 @@
 #include <chrono>
 #include <stdexcept>
 
+#include "services/local/local_videos.h"
+
 namespace {
 
 Services* current = nullptr;
@@ -23,6 +25,7 @@ Services::Services(const std::filesystem::path& folder)
       preferences(folder / "preferences.db"),
       device(files, localBackend != nullptr),
       recorder(settings.Get("RECORD_FILE")),
+      videos(std::make_unique<LocalVideos>()),
       former(std::exchange(current, this)) {}
 
 Services::~Services() { current = former; }

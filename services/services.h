@@ -9,6 +9,7 @@
 #include "services/preferences.h"
 #include "services/settings.h"
 #include "services/udp.h"
+#include "services/video_network.h"
 
 // The world outside the app. There is one for the whole run, from before the first scene until after the
 // last. Nothing here calls back before the next `Pump`, and never after the caller dropped its handle.
@@ -35,6 +36,7 @@ public:
     Recorder recorder;
     Http http;
     Udp udp;
+    std::unique_ptr<VideoNetwork> videos;
 
 private:
     void AwaitLocalReplies();

@@ -30,7 +30,6 @@ void PopupIdleIncome::Layout(Describe<PopupIdleIncome> d) {
         .Field("TimeLabel", &P::TimeLabel)
         .Field("GemCostLabel", &P::GemCostLabel)
         .Field("MaxTimeAwayProgress", &P::MaxTimeAwayProgress)
-        .Field("VideoButton", &P::VideoButton)
         .Field("ButtonToggle", &P::ButtonToggle)
         .Action("DoubleClicked", &P::DoubleClicked)
         .Action("PayGemsClicked", &P::PayGemsClicked)
@@ -44,7 +43,6 @@ void PopupIdleIncome::ShowForTimestep(Timestep timeDelta) {
     TotalCollectValue = timeDelta.Income;
     ProfitLabel->SetText(Readable(timeDelta.Income));
     GemCostLabel->SetText(std::to_string(defaultSettings()->AdSkipGemCost));
-    VideoButton->SetActive(bool(AdManager::Instance()));
     ShowTimeAway();
     SendReturn();
     GameEvents::Trigger_OnReturnFromIdle(LastTimeDelta);
@@ -73,12 +71,10 @@ void PopupIdleIncome::Update() {
 }
 
 void PopupIdleIncome::DoubleClicked() {
-    auto ads = AdManager::Instance();
-    if (!ads) return;
-    ads->ShowRewardedVideo("2x_idle", [self = Ref(this)](bool isRewarded) {
+    AdManager::Instance()->ShowRewardedVideo("2x_idle", [self = Ref(this)](bool isRewarded) {
         if (!self) return;
         if (isRewarded) return self->AwardDoubleEarnings();
-        self->overlayMessage()->Show("There was a problem playing the video");
+        AdManager::ShowVideoError();
     });
 }
 

@@ -15,7 +15,6 @@ public:
 
     Ref<UILabel> ProfitLabel, TimeLabel, GemCostLabel;
     Ref<Image> MaxTimeAwayProgress;
-    Ref<Object> VideoButton;            // there while the game has videos
     Ref<TransformToggle> ButtonToggle;  // "Collect" while doubling is free, or "Buy"
 
     void ShowForTimestep(Timestep timeDelta);

@@ -4,6 +4,7 @@
 #include "game/location/idle_income_manager.h"
 #include "game/store/popup_not_enough_currency.h"
 #include "tests/game/ui/screen_test.h"
+#include "tests/support/test_videos.h"
 
 namespace {
 
@@ -63,23 +64,20 @@ TEST_F(PopupIdleIncomeTest, OpensAfterALongAbsenceOnceTheTutorialIsDone) {
 }
 
 TEST_F(PopupIdleIncomeTest, AVideoWatchedToItsEndPaysOnceMoreAndNeverTwice) {
-    struct Ads : AdManager {
-        std::function<void(bool)> Answer;
-        void ShowRewardedVideo(const std::string&, std::function<void(bool)> adCallback) override {
-            Answer = std::move(adCallback);
-        }
-    };
-    popup().ShowForTimestep({3600, 1000, TimestepReason::Sync});
-    EXPECT_FALSE(IsActive(body + "Double/Buy/Video"));
-    auto& ads = Make("Ads").Add<Ads>();
+    auto& videos = TestVideos::Install();
+    Make("Videos").Add<AdManager>();
     popup().ShowForTimestep({3600, 1000, TimestepReason::Sync});
     Play(0.5);
     Tap(body + "Double/Buy/Video");
-    ads.Answer(false);
+    videos.BreakOff();
+    Play(4);
     EXPECT_TRUE(popup().IsVisible());
     EXPECT_EQ(Here().Cash(), 3000);
-    ads.Answer(true);
+    Tap(body + "Double/Buy/Video");
+    videos.Watch();
+    Frames(1);
     EXPECT_FALSE(popup().IsVisible());
-    ads.Answer(true);
+    videos.Watch();
+    Frames(1);
     EXPECT_EQ(Here().Cash(), 4000);
 }

@@ -171,7 +171,7 @@ void StoreDailyDealSlot::AdViewClicked() {
         if (!self) return;
         self->isWaitingForAdView = false;
         if (isRewarded) return self->Clicked();
-        overlayMessage()->Show("There was a problem playing the video");
+        AdManager::ShowVideoError();
     });
 }
 

@@ -7,6 +7,7 @@
 #include "game/store/popup_not_enough_currency.h"
 #include "tests/game/store/daily_deal_manager.h"
 #include "tests/game/ui/screen_test.h"
+#include "tests/support/test_videos.h"
 
 namespace {
 
@@ -28,14 +29,6 @@ public:
         for (auto slot : GetSlotStateList()) slot->HasPurchased = false;
         TimerManager::SetTimeLeft("daily_deals", 5 * 3600 + 750);
     }
-};
-
-class HeldVideo : public AdManager {
-public:
-    void ShowRewardedVideo(const std::string&, std::function<void(bool)> adCallback) override {
-        End = adCallback;
-    }
-    std::function<void(bool)> End;
 };
 
 class StoreDailyDealsTest : public ScreenTest {
@@ -94,13 +87,14 @@ TEST_F(StoreDailyDealsTest, APaidDealCostsItsPriceRoundedUp) {
 }
 
 TEST_F(StoreDailyDealsTest, AVideoWatchedToItsEndPaysForADeal) {
-    auto& video = Make("Videos").Add<HeldVideo>();
+    auto& videos = TestVideos::Install();
+    Make("Videos").Add<AdManager>();
     SetGems(0);
     for (bool watched : {false, true}) {
         Tap(*InTile(2, "Video/AdCollect/Ads"));
         EXPECT_TRUE(InTile(2, "Video/Loading")->Active());
-        video.End(watched);
-        Frames(1);
+        watched ? videos.Watch() : videos.BreakOff();
+        Play(4);
         EXPECT_EQ(gameState()->Gems(), watched ? 10 : 0);
     }
 }
