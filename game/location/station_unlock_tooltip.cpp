@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr TooltipAnchor::Offsets BesideStation{{250, 0}, {-250, 0}, {0, 170}, {0, -100}};
+constexpr TooltipAnchor::Offsets BesideStation{{250, 0}, {-250, 0}, {0, 170}, {-80, -100}};
 
 }  // namespace
 
