@@ -19,7 +19,7 @@ namespace {
 // Where tooltips and badges lie, in the view as it begins on a phone.
 class StationPlacesTest : public GameTest {
 protected:
-    StationPlacesTest() { screen().SetSize({1560, 720}); }
+    explicit StationPlacesTest(const std::string& name = "0") : shop(name) { screen().SetSize({1560, 720}); }
     ~StationPlacesTest() override { screen() = {}; }
 
     static Box Drawn(const Object& thing) { return thing.GetBelow<SpriteRenderer>()->WorldBox(); }
@@ -46,6 +46,14 @@ protected:
 
     TestShop shop;
 };
+
+// The shops that are too deep for a phone to show whole.
+class DeepShopPlacesTest : public StationPlacesTest, public testing::WithParamInterface<const char*> {
+protected:
+    DeepShopPlacesTest() : StationPlacesTest(GetParam()) { shop.gameState()->HasClickedReviewPopup = true; }
+};
+
+INSTANTIATE_TEST_SUITE_P(In, DeepShopPlacesTest, testing::Values("1", "2"));
 
 }  // namespace
 
@@ -75,4 +83,29 @@ TEST_F(StationPlacesTest, TheUpgradeTooltipAndTheBadgeCoverNoMachineAndNoCrate) 
             ExpectClearOf<UpgradeDeliveryCrate>(box);
         }
     }
+}
+
+TEST_P(DeepShopPlacesTest, ATooltipIsInSightAndLeavesItsOwnStationFree) {
+    for (auto& station : shop.Scene().AllStations()) {
+        SCOPED_TRACE(station->object().Name());
+        Box box = Open(*station, StationUnlockTooltip::Instance()->object());
+        EXPECT_FALSE(box.Overlaps(Locked(*station, "Lock")));
+    }
+    shop.BuyEverything();
+    Play(2);
+    for (auto& station : shop.Scene().AllStations()) {
+        SCOPED_TRACE(station->object().Name());
+        Box box = Open(*station, StationUpgradeTooltip::Instance()->object());
+        for (auto* machine : station->AllBelow<ProductStationMachine>())
+            EXPECT_FALSE(box.Overlaps(Drawn(machine->object())));
+    }
+}
+
+TEST_P(DeepShopPlacesTest, TheHostIsInSightAndHidesNoMachine) {
+    shop.BuyEverything();
+    Play(2);
+    Vec2 feet = shop.Scene().HostAdOfferSpawnPoint->Position().XY();
+    Box withBubble{feet - Vec2{65, 0}, feet + Vec2{65, 330}};
+    EXPECT_EQ(withBubble.Common(MainView().World), withBubble);
+    ExpectClearOf<ProductStationMachine>(withBubble);
 }
