@@ -18,9 +18,8 @@ bool ReadAssets() {
     return true;
 }
 
-// The pictures that any screen may show; those of a shop come with it.
 void PreparePictures() {
-    for (const char* folder : {"ui", "people", "icons", "effects", "crates"}) atlases().Prepare(folder);
+    for (const char* folder : CommonArtFolders) atlases().Prepare(folder);
 }
 
 }  // namespace

@@ -83,6 +83,7 @@ void Atlases::ReadIndex(Edition& edition, const std::string& path, const std::st
             bool shared = name == sharedFolder;
             if (shared) edition.SharedStart = int(size.y), size.y = sharedPageHeight;
             edition.Pages.push_back(std::make_unique<Texture>(file, size));
+            folderOfPage[edition.Pages.back().get()] = name;
             if (shared) edition.Shared = edition.Pages.back().get();
         } else if (kind == "sprite") {
             Sprite& sprite = sprites.emplace_back();
@@ -136,9 +137,21 @@ std::vector<std::string> Atlases::Folders() const {
     return names;
 }
 
+std::string_view Atlases::FolderOf(const Sprite& sprite) const {
+    auto found = folderOfPage.find(sprite.Page);
+    return found == folderOfPage.end() ? std::string_view() : found->second;
+}
+
+Texture& Atlases::PageOf(const Sprite& sprite) const {
+    return *(current == Quality::Low && sprite.Smaller ? sprite.Smaller : &sprite)->Page;
+}
+
 void Atlases::Prepare(const std::string& folder) {
-    for (const Sprite* sprite : Folder(folder))
-        (current == Quality::Low && sprite->Smaller ? sprite->Smaller : sprite)->Page->Prepare();
+    for (const Sprite* sprite : Folder(folder)) PageOf(*sprite).Prepare();
+}
+
+void Atlases::Unload(const std::string& folder) {
+    for (const Sprite* sprite : Folder(folder)) PageOf(*sprite).Unload();
 }
 
 void Atlases::TakePrepared() {

@@ -25,6 +25,8 @@ public:
     // The sprites of one folder of assets/art, in the order of their names.
     const std::vector<const Sprite*>& Folder(const std::string& folder) const;
     std::vector<std::string> Folders() const;
+    // Empty for a sprite that is no part of an atlas.
+    std::string_view FolderOf(const Sprite& sprite) const;
 
     // The low one needs a quarter of the memory.
     Quality quality() const { return current; }
@@ -34,6 +36,8 @@ public:
     void Prepare(const std::string& folder);
     // Moves a page that has been read to the graphics card, one a frame at the most.
     void TakePrepared();
+    // Gives back the memory of a folder's pages, until one of its sprites is drawn again.
+    void Unload(const std::string& folder);
 
     // The interface's page, whose lower part is left to texts, and the first row that is free there.
     Texture& SharedPage() const { return *editions[int(current)].Shared; }
@@ -49,11 +53,13 @@ private:
     void Read(Edition& edition, std::string_view folder);
     void ReadIndex(Edition& edition, const std::string& path, const std::string& name);
     void Keep(Sprite& sprite, const std::string& folder);
+    Texture& PageOf(const Sprite& sprite) const;
 
     Quality current = Quality::High;
     std::array<Edition, 2> editions;
     std::deque<Sprite> sprites;  // where they stay
     std::unordered_map<const Sprite*, Shape> shapes;
+    std::unordered_map<const Texture*, std::string> folderOfPage;
     std::unordered_map<std::string_view, Sprite*> byName;
     std::unordered_map<std::string, std::vector<const Sprite*>> folders;
 };

@@ -24,7 +24,6 @@ Texture::Texture(SDL_Surface* picture) : picture(picture), size{float(picture->w
 Texture::~Texture() {
     Unload();
     SDL_FreeSurface(picture);
-    if (loading.valid()) SDL_FreeSurface(loading.get());
 }
 
 void Texture::Prepare() {
@@ -40,6 +39,7 @@ bool Texture::Prepared() const {
 bool Texture::Ready() const { return made && madeFor == graphics().Opening(); }
 
 void Texture::Unload() {
+    if (loading.valid()) SDL_FreeSurface(loading.get());
     if (Ready() && graphics().IsOpen()) SDL_DestroyTexture(made);
     made = nullptr;
     version = 0;

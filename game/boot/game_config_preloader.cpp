@@ -2,11 +2,12 @@
 
 #include "game/boot/preloader_scene.h"
 #include "game/core/device_state_manager.h"
-#include "game/data/config/event_balance_manager.h"
-#include "game/data/config/event_setting.h"
 #include "game/data/config/game_config_load_manager.h"
 #include "game/data/config/language.h"
+#include "game/data/state/game_state.h"
+#include "game/data/state/grow_location_state.h"
 #include "game/events/event_manager.h"
+#include "game/travel/destination.h"
 
 std::string GameConfigPreloader::Message() const {
     return Language::Lookup("preloader-game-config", "Counting your Cash");
@@ -22,12 +23,30 @@ Routine GameConfigPreloader::Load() {
     TriggerProgress(0.25f);
     GameConfigLoadManager::Instance()->DownloadConfig();
     co_await Until([] { return !GameConfigLoadManager::IsDownloadingConfig(); });
-    auto event = EventManager::CurrentLocationEventSetting();
-    if (event && !event->BalanceSettings()) {
-        Routine download = EventBalanceManager::Instance()->GetEventBalanceAsync(event->BalanceKey());
-        co_await std::move(download);
+    co_await PrepareLocation();
+    Destination here(gameState()->CurrentLocationId);
+    if (!here.IsReady()) {
+        PreloaderScene::Instance()->ShowError("config, location missing", {{"location_id", here.Id()}});
+        co_return;
     }
     TriggerComplete();
     GameEvents::Trigger_PreloaderConfigComplete();
     TriggerProgress(1);
+}
+
+Routine GameConfigPreloader::PrepareLocation() {
+    Destination here(gameState()->CurrentLocationId);
+    co_await here.FetchBalance();
+    if (here.IsReady() || !here.IsEvent()) co_return;
+    Destination home(EventManager::MainLocationToReturnTo());
+    co_await home.FetchBalance();
+    if (home.IsReady()) BringHome();
+}
+
+// The event's records stay, for its rewards.
+void GameConfigPreloader::BringHome() {
+    GameState& game = *gameState();
+    game.PreviousLocationId = std::exchange(game.CurrentLocationId, EventManager::MainLocationToReturnTo());
+    game.CurrentLocationState()->CollectUncollectedCash();
+    GameEvents::Trigger_LocationChanged();
 }

@@ -2,7 +2,8 @@
 
 #include "game/boot/base_loader.h"
 
-// Gets the newest configuration, and the balance of the event that the player is at.
+// Gets the newest configuration, and makes sure that the location where the player is has all it needs. From
+// an event that hasn't he is brought home. Without his own shop the boot stops: a fresh one would cost him it.
 class GameConfigPreloader : public BaseLoader {
 public:
     float Weight() const override { return 0.125f; }
@@ -11,4 +12,8 @@ public:
 protected:
     bool IsReady() const override;
     Routine Load() override;
+
+private:
+    Routine PrepareLocation();
+    void BringHome();
 };

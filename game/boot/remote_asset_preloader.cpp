@@ -7,6 +7,8 @@
 #include "game/data/config/game_config_load_manager.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/language.h"
+#include "game/data/state/game_state.h"
+#include "game/travel/destination.h"
 #include "services/services.h"
 
 std::string RemoteAssetPreloader::Message() const {
@@ -23,6 +25,7 @@ Routine RemoteAssetPreloader::Load() {
         PreloaderScene::Instance()->ShowNoInternet("assets, no internet");
         co_return;
     }
+    Destination(gameState()->CurrentLocationId).PreparePictures();
     co_await NextFrame();
     TriggerProgress(0.9f);
     isLoading = true;

@@ -2,7 +2,7 @@
 
 #include "game/boot/base_loader.h"
 
-// Chooses how fine the pictures are.
+// Chooses how fine the pictures are, and begins to load those of the player's shop.
 class RemoteAssetPreloader : public BaseLoader {
 public:
     float Weight() const override { return 0.75f; }

@@ -18,3 +18,8 @@ Ref<Object> AssetManager::FindPrefab(std::string_view name) const {
     LogWarning("Failed to find prefab: " + std::string(name));
     return nullptr;
 }
+
+Ptr<const Sprite> AssetManager::FindLargeSprite(std::string_view name) const {
+    auto large = ::FindSprite("large-" + std::string(name));
+    return large ? large : FindSprite(name);
+}

@@ -10,6 +10,8 @@ class AssetManager : public Singleton<AssetManager> {
 public:
     // The default when the name is empty or nothing has it.
     Ptr<const Sprite> FindSprite(std::string_view name, const Sprite* defaultSprite = nullptr) const;
+    // An icon as it is drawn for larger sizes, with finer lines, where there is such a drawing.
+    Ptr<const Sprite> FindLargeSprite(std::string_view name) const;
     // The sprite that has this one's name now.
     Ptr<const Sprite> LateBindSprite(const Sprite& unboundSprite) const;
 

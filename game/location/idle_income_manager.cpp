@@ -45,12 +45,14 @@ void IdleIncomeManager::OnTimeSync(const Timestep& delta) {
     waiting = StartRoutine(ShowOnceReady(delta));
 }
 
-// Time away that finds the player busy gets no popup; it is paid all the same.
+// Time away that finds the player busy, or elsewhere by now, gets no popup; it is paid all the same.
 Routine IdleIncomeManager::ShowOnceReady(Timestep delta) {
+    const std::string earnedAt = gameState()->CurrentLocationId;
     co_await Until([] {
         return PopupMustBeOnline::Instance() && PopupIdleIncome::Instance() &&
                PopupPrivacyAgreement::Instance();
     });
+    if (gameState()->CurrentLocationId != earnedAt) co_return;
     auto isOpen = [](const PopupBase* popup) { return popup && popup->IsVisible(); };
     if (isOpen(PopupMustBeOnline::Instance()) || isOpen(PopupIdleIncome::Instance()) ||
         isOpen(PopupForceUpgrade::Instance()) || isOpen(PopupPurchaseSummary::Instance()) ||

@@ -12,6 +12,7 @@
 #include "game/people/character_stand_point.h"
 #include "game/people/customer_controller.h"
 #include "game/people/customer_tip.h"
+#include "game/travel/popup_open_location.h"
 
 namespace {
 
@@ -47,6 +48,7 @@ int CustomerManager::MaxCustomers() const { return LocationState()->NumCustomers
 void CustomerManager::Update() {
     auto art = SceneArtManager::Instance();
     if (!art || !art->HasInitialized()) return;
+    if (auto welcome = PopupOpenLocation::Instance(); welcome && welcome->IsVisible()) return;
     customerSpawnT += world().Frame().Delta;
     if (customerSpawnT < 1 / GrowLocationState::CustomerRate()) return;
     customerSpawnT = 0;

@@ -18,6 +18,7 @@
 #include "game/data/state/game_state_query.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/data/state/improvement_modifiers_state.h"
+#include "game/events/event_manager.h"
 #include "game/gear/equipment_inventory_manager.h"
 #include "game/travel/tutorial_highlight_controller.h"
 #include "game/ui/countdown_label.h"
@@ -27,9 +28,10 @@ namespace {
 
 struct SectionScreen {
     std::string_view Section, Popup;
+    bool AtEvents = true;
 };
 constexpr SectionScreen sectionScreens[] = {
-    {"Upgrades", "PopupUpgrades"},   {"Season Progress", "PopupNextLevel"},
+    {"Upgrades", "PopupUpgrades"},   {"Season Progress", "PopupNextLevel", false},
     {"Character", "PopupEquipment"}, {"Stash", "PopupStash"},
     {"Store", "PopupStore"},         {"Income Boost", "PopupAdBoost"},
 };
@@ -66,6 +68,7 @@ void BottomHUD::Layout(Describe<BottomHUD> d) {
 
 void BottomHUD::Start() {
     LeaveOutMissingScreens();
+    GameEvents::OnLocationChanged.Add(this, &BottomHUD::LeaveOutMissingScreens);
     GameEvents::OnCashChanged.Add(this, &BottomHUD::CheckUpgradeAvailable);
     GameEvents::OnStationUpgraded.Add(this, &BottomHUD::GameEvents_OnStationUpgraded);
     GameEvents::OnLocationChanged.Add(this, &BottomHUD::Refresh_All);
@@ -81,8 +84,10 @@ Routine BottomHUD::RefreshOnceReady() {
 
 void BottomHUD::LeaveOutMissingScreens() {
     auto popups = popupController();
-    for (auto& [section, popup] : sectionScreens)
-        if (auto found = FindSection(section)) found->SetActive(popups && popups->FindPopup(popup));
+    bool isEvent = EventManager::IsCurrentLocationEvent();
+    for (auto& [section, popup, atEvents] : sectionScreens)
+        if (auto found = FindSection(section))
+            found->SetActive(popups && popups->FindPopup(popup) && (atEvents || !isEvent));
 }
 
 Ref<Object> BottomHUD::FindSection(std::string_view name) const {

@@ -68,10 +68,20 @@ void GrowLocationState::AddCash(double amount) {
     if (!std::isfinite(amount)) return;
     amount = Checked(amount, "added to", LocationId);
     Grow(LifeTimeEarning, amount);
-    if (LocationId != gameState()->CurrentLocationId) {
+    if (LocationId != gameState()->CurrentLocationId)
         Grow(UncollectedCash, amount);
-        return;
-    }
+    else
+        PayIn(amount);
+}
+
+double GrowLocationState::CollectUncollectedCash() {
+    if (!(UncollectedCash > 1)) return 0;
+    double amount = std::exchange(UncollectedCash, 0);
+    PayIn(amount);
+    return amount;
+}
+
+void GrowLocationState::PayIn(double amount) {
     Grow(cash, amount);
     GameEvents::Trigger_CashChanged();
     GameEvents::Trigger_CashAdded(LocationId, amount);

@@ -73,6 +73,9 @@ public:
     void _SetCash(double amount);
     // Goes to the uncollected cash while the player is elsewhere.
     void AddCash(double amount);
+    // Makes that spendable, where the player is now, and tells how much it was. It has been counted as earned
+    // already. Small change stays where it is.
+    double CollectUncollectedCash();
     // Takes the whole part of the price. False, and nothing taken, when the cash doesn't reach.
     bool DeductCash(double amount);
 
@@ -95,6 +98,7 @@ public:
     WeedPlotState& FindOrCreateWeedPlot(int plotId);
 
 private:
+    void PayIn(double amount);
     bool IsOnTheMenu(int productId) const;
 
     double cash = 0;

@@ -9,7 +9,7 @@
 #include "game/location/popup_upgrades.h"
 #include "game/store/popup_purchase_summary.h"
 #include "game/store/popup_store.h"
-#include "game/travel/travel_manager.h"
+#include "game/events/event_manager.h"
 #include "game/travel/tutorial_highlight_controller.h"
 #include "game/ui/bottom_hud.h"
 #include "game/ui/doober_controller.h"
@@ -236,21 +236,12 @@ TEST_F(HUDTest, TextsAreTypedLetterByLetter) {
 }
 
 TEST_F(HUDTest, AnEventIsLeftForAMainLocationThatThePlayerStillHas) {
-    struct Travel : TravelManager {
-        std::string Target;
-        void TravelTo(const std::string& locationId, bool) override { Target = locationId; }
-    };
-    auto& travel = Make("Travel").Add<Travel>();
     AddEvent("event-1", StartTime - 100, 3);
     gameState()->FindOrCreateLocationState("2");
     gameState()->CurrentLocationId = "event-1";
-    Open("HUD");
-    Play(0.04);
     for (auto [previous, target] : {std::pair{"2", "2"}, {"1", "2"}, {"event-1", "2"}, {"", "2"}}) {
-        travel.Target.clear();
         gameState()->PreviousLocationId = std::string(previous);
-        Tap("HUD/Event/Return");
-        EXPECT_EQ(travel.Target, target) << previous;
+        EXPECT_EQ(EventManager::MainLocationToReturnTo(), target) << previous;
     }
 }
 

@@ -1,0 +1,142 @@
+#include "game/travel/travel_manager.h"
+
+#include "engine/data/text.h"
+#include "game/core/time_manager.h"
+#include "game/data/config/default_settings.h"
+#include "game/data/config/language.h"
+#include "game/data/state/game_state.h"
+#include "game/data/state/game_state_save_manager.h"
+#include "game/data/state/grow_location_state.h"
+#include "game/location/popup_idle_income.h"
+#include "game/location/station_unlock_tooltip.h"
+#include "game/location/station_upgrade_tooltip.h"
+#include "game/travel/destination.h"
+#include "game/travel/popup_location_loading.h"
+#include "game/travel/popup_travel_loading.h"
+#include "game/ui/flying_rewards.h"
+#include "game/ui/overlay_message.h"
+#include "game/ui/popup_controller.h"
+#include "game/ui/sound_manager.h"
+
+namespace {
+
+constexpr int cashIcons = 20;
+
+Destination Here() { return Destination(GameAccess::gameState()->CurrentLocationId); }
+
+bool IsFarAway(const Destination& target) {
+    return Here().IsEvent() || target.IsEvent() || Here().CityIcon() != target.CityIcon();
+}
+
+Routine ShowTheWayTo(std::string locationId) {
+    Ref<PopupTravelLoading> screen = PopupTravelLoading::Instance();
+    if (!screen) co_return;
+    if (screen->IsFlipped() != Here().IsEvent()) screen->FlipDirection();
+    screen->Show();
+    screen->SetTravelCityInfo(locationId);
+    co_await Until([&screen] { return !screen || screen->AnimFinished(); });
+}
+
+void FadeOutScreens() {
+    if (auto screen = PopupTravelLoading::Instance()) screen->FadeOut();
+    if (auto screen = PopupLocationLoading::Instance()) screen->FadeOut();
+}
+
+void HideTooltips() {
+    if (auto tooltip = StationUpgradeTooltip::Instance()) tooltip->Hide();
+    if (auto tooltip = StationUnlockTooltip::Instance()) tooltip->Hide();
+}
+
+void PayWhatWasEarnedMeanwhile(GrowLocationState& location) {
+    Timestep away{double(TimeManager::TimeSince(location.LastVisitTs)), location.CollectUncollectedCash(),
+                  TimestepReason::Sync};
+    auto popup = PopupIdleIncome::Instance();
+    if (away.Income <= 0 || !popup) return;
+    if (location.LastVisitTs > 0 && away.Seconds >= BaseComponent::defaultSettings()->IdleProfitPopupMinTimeAway)
+        popup->ShowForTimestep(away);
+    else
+        FlyCash(cashIcons);
+}
+
+void Tell(const std::string& message) {
+    if (auto overlay = GameAccess::overlayMessage()) overlay->Show(message);
+}
+
+}  // namespace
+
+void TravelManager::TravelTo(const std::string& locationId, bool checkIfTimeout) {
+    _watchingTimeout = checkIfTimeout;
+    _travelBeginTimeStamp = TimeManager::Time();
+    isTraveling = true;
+    StopAllRoutines();
+    StartRoutine(Travel(locationId));
+}
+
+Routine TravelManager::Travel(std::string locationId) {
+    co_await NextFrame();
+    Destination target(locationId);
+    target.PreparePictures();
+    if (IsFarAway(target)) co_await ShowTheWayTo(locationId);
+    co_await target.FetchBalance();
+    co_await NextFrame();
+    if (target.IsReady())
+        FinishTravelTo(locationId);
+    else
+        GiveUp(locationId);
+}
+
+// Between the removal of the old record and the new id nobody may ask for the current location's record: it
+// would be made again.
+void TravelManager::FinishTravelTo(const std::string& locationId) {
+    GameEvents::Trigger_BeforeLocationChange();
+    if (auto popups = popupController()) popups->HideAll();
+
+    GameState& game = *gameState();
+    Destination origin = Here(), target(locationId);
+    Shared<GrowLocationState> left(game.CurrentLocationState());
+    GrowLocationState& reached = *game.FindOrCreateLocationState(locationId);
+    bool moves = origin.Id() != locationId;
+    bool closesShop = moves && !origin.IsEvent() && !target.IsEvent();
+    if (moves) game.PreviousLocationId = origin.Id();
+    if (closesShop) game.RemoveLocationState(origin.Id());
+    game.CurrentLocationId = locationId;
+
+    PayWhatWasEarnedMeanwhile(reached);
+    soundManager()->PlayMusic();
+    left->LastVisitTs = reached.LastVisitTs = TimeManager::Time();
+    EndTravel();
+    HideTooltips();
+    GameEvents::Trigger_LocationChanged();
+    if (auto saves = GameStateSaveManager::Instance()) saves->Save();
+    origin.ReleasePictures(target);
+    FadeOutScreens();
+}
+
+void TravelManager::GiveUp(const std::string& locationId) {
+    Destination target(locationId);
+    target.ReleasePictures(Here());
+    FadeOutScreens();
+    Tell(Replaced(Language::Lookup("travel-error", "There was a problem traveling to {0}.  Try again later."),
+                  "{0}", target.Name()));
+    EndTravel();
+}
+
+void TravelManager::EndTravel() { _watchingTimeout = isTraveling = false; }
+
+Routine TravelManager::AfterEndCrate() {
+    co_await NextFrame();
+    co_await Until([] {
+        auto crate = popupController()->FindPopup("PopupCrateOpen");
+        return !crate || !crate->IsVisible();
+    });
+}
+
+void TravelManager::Update() {
+    if (!_watchingTimeout) return;
+    float longest = defaultSettings()->MaxWaitTravelLocationsSecs;
+    if (longest <= 0 || float(TimeManager::TimeSince(_travelBeginTimeStamp)) <= longest) return;
+    _watchingTimeout = false;
+    if (auto screen = PopupLocationLoading::Instance()) screen->FadeOut();
+    Tell(Language::Lookup("travel-timeout",
+                          "There was a problem downloading location data.  Please try again later."));
+}
