@@ -26,7 +26,9 @@ void AddFoldersOf(Ref<Object> drawing, std::set<std::string>& folders) {
 
 bool Destination::IsEvent() const { return EventManager::IsEventId(id); }
 
-Ptr<const LevelSettings> Destination::Settings() const { return gameSettingsManager()->FindLevelSettings(id); }
+Ptr<const LevelSettings> Destination::Settings() const {
+    return gameSettingsManager()->FindLevelSettings(id);
+}
 
 Ptr<const EventSetting> Destination::Event() const {
     return IsEvent() ? gameSettingsManager()->FindEvent(id) : nullptr;

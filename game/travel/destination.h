@@ -11,7 +11,8 @@ struct LevelSettings;
 struct Sprite;
 
 // A location as it is known before the player stands in it, be it a shop, an event, or an id that the
-// configuration has lost. Boot and travel both ask it whether he can go there. It never touches the saved game.
+// configuration has lost. Boot and travel both ask it whether he can go there. It never touches the saved
+// game.
 class Destination : GameAccess {
 public:
     explicit Destination(std::string locationId) : id(std::move(locationId)) {}

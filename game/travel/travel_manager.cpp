@@ -52,7 +52,8 @@ void PayWhatWasEarnedMeanwhile(GrowLocationState& location) {
                   TimestepReason::Sync};
     auto popup = PopupIdleIncome::Instance();
     if (away.Income <= 0 || !popup) return;
-    if (location.LastVisitTs > 0 && away.Seconds >= BaseComponent::defaultSettings()->IdleProfitPopupMinTimeAway)
+    if (location.LastVisitTs > 0 &&
+        away.Seconds >= BaseComponent::defaultSettings()->IdleProfitPopupMinTimeAway)
         popup->ShowForTimestep(away);
     else
         FlyCash(cashIcons);

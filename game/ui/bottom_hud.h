@@ -10,7 +10,8 @@ class Slider;
 class TextRenderer;
 
 // The bar of buttons at the bottom of the screen. The tutorial hides its sections and brings them back one by
-// one; which are hidden is saved. A section whose screen the game doesn't have, or not at events, isn't there at all.
+// one; which are hidden is saved. A section whose screen the game doesn't have, or not at events, isn't there
+// at all.
 class BottomHUD : public Singleton<BottomHUD> {
 public:
     static void Layout(Describe<BottomHUD> d);

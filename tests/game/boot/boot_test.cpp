@@ -23,7 +23,8 @@ class BootTest : public GameTest {
 protected:
     BootTest() {
         outside.preferences.SetText(
-            "ConfigData", R"({"Settings":{"defaults":{"maxWaitPreloader":20},"levels":[{"id":"0","bid":"counter.0","s":"loc0"}]}})");
+            "ConfigData",
+            R"({"Settings":{"defaults":{"maxWaitPreloader":20},"levels":[{"id":"0","bid":"counter.0","s":"loc0"}]}})");
         outside.preferences.SetText("Labels", R"({"labels":[{"k":"a","en":"A"}]})");
         GameConfigData::Reload();
     }
