@@ -33,6 +33,8 @@ void StationController::Layout(Describe<StationController> d) {
         .Field("WorkerWaitLine", &StationController::WorkerWaitLine)
         .Field("UnlockTooltipAnchor", &StationController::UnlockTooltipAnchor)
         .Field("UpgradeTooltipAnchor", &StationController::UpgradeTooltipAnchor)
+        .Field("Outline", &StationController::Outline)
+        .Field("TapSpot", &StationController::TapSpot)
         .Field("IgnoreTouches", &StationController::IgnoreTouches);
 }
 

@@ -22,6 +22,7 @@ public:
     Ref<SpriteRenderer> StationItemRenderer;
     Ref<CharacterWaitLine> WorkerWaitLine;
     Ref<TooltipAnchor> UnlockTooltipAnchor, UpgradeTooltipAnchor;
+    Ref<Object> Outline, TapSpot;  // where the tutorial lights it up, and where it points
     bool IgnoreTouches = false;
     float StationWeight = 1;  // with customers who choose
 

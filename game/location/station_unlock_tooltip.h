@@ -17,6 +17,7 @@ public:
     bool TutorialIgnoreHide = false;  // while the tutorial speaks of it
 
     bool IsShowing() const { return object().Child(0)->ActiveInTree(); }
+    bool IsShowingFor(const StationController& station) const { return productStation.Get() == &station; }
     bool IsVisible() const { return IsShowing(); }
 
     void ShowFor(Ref<StationController> station);

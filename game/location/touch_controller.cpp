@@ -7,6 +7,8 @@
 #include "game/location/draggable_camera.h"
 #include "game/location/game_scene.h"
 #include "game/location/touch_box.h"
+#include "game/travel/tutorial_highlight_controller.h"
+#include "game/travel/tutorial_touch_block.h"
 #include "game/ui/popup_controller.h"
 
 namespace {
@@ -42,6 +44,8 @@ void TouchController::Rest() {
 bool TouchController::BelongsToWorld() const {
     auto popups = popupController();
     if (popups && (popups->IsPopupVisible() || popups->TimeSincePopupHidden() < JustHidden)) return false;
+    auto highlight = TutorialHighlightController::Instance();
+    if (TutorialHighlightController::IsShowing() && !highlight->IsTouchInsideMask(lastTouch)) return false;
     return !IsTouchOverUI() && !isTouchEventConsumed;
 }
 
@@ -89,7 +93,7 @@ bool TouchController::HasMoved(const Touch& primary) const {
 
 bool TouchController::IsTouchOverUI() const {
     return std::ranges::any_of(HitAll(lastTouch.Position),
-                               [](auto& element) { return !element->template GetAbove<TouchableObject>(); });
+                               [](const Ref<Object>& element) { return !element->GetAbove<TouchableObject>() && !element->Get<TutorialTouchBlock>(); });
 }
 
 bool TouchController::IsScrolling() const {

@@ -6,10 +6,41 @@
 #include "game/travel/popup_strain_refund.h"
 #include "game/travel/popup_travel_loading.h"
 #include "game/travel/travel_manager.h"
+#include "game/travel/tutorial_arrow_controller.h"
+#include "game/travel/tutorial_equip_gear.h"
+#include "game/travel/tutorial_hiding.h"
 #include "game/travel/tutorial_highlight_controller.h"
+#include "game/travel/tutorial_manager.h"
+#include "game/travel/tutorial_steps.h"
+#include "game/travel/tutorial_touch_block.h"
+
+namespace {
+
+void RegisterTutorials() {
+    RegisterComponent<TutorialRoot>();
+    RegisterComponent<BaseTutorialManager>();
+    RegisterComponent<TutorialManager>();
+    RegisterComponent<TutorialStepController>();
+    RegisterComponent<TutorialStep1>();
+    RegisterComponent<TutorialStep2>();
+    RegisterComponent<TutorialStep3>();
+    RegisterComponent<TutorialStep4>();
+    RegisterComponent<TutorialStep5>();
+    RegisterComponent<TutorialStep6>();
+    RegisterComponent<TutorialStep7>();
+    RegisterComponent<TutorialHighlightController>();
+    RegisterComponent<TutorialTouchBlock>();
+    RegisterComponent<TutorialArrowController>();
+    RegisterComponent<TutorialHideElement>();
+    RegisterComponent<HideWhenCameraScrolling>();
+    RegisterComponent<TutorialEquipGear>();
+    RegisterComponent<GearTutorialTarget>();
+}
+
+}  // namespace
 
 void RegisterTravelComponents() {
-    RegisterComponent<TutorialHighlightController>();
+    RegisterTutorials();
     RegisterComponent<PopupStrainRefund>();
     RegisterComponent<PopupContentEnd>();
     RegisterComponent<TravelManager>();

@@ -2,12 +2,57 @@
 
 #include "game/core/singleton.h"
 
-// Darkens the screen around the one thing that the tutorial speaks of.
+class AlphaGroup;
+class Image;
+class SpriteRenderer;
+struct Touch;
+
+// Darkens the screen around the one thing that the tutorial speaks of, and keeps all fingers to that. The hole
+// stays with its thing when that moves, and the view, which can't be dragged meanwhile, comes to it by itself.
 class TutorialHighlightController : public Singleton<TutorialHighlightController> {
 public:
-    // Not where there is none.
+    static void Layout(Describe<TutorialHighlightController> d);
+
+    // Also while it fades away; not where there is none.
     static bool IsShowing() {
         auto highlight = Instance();
         return highlight && highlight->object().Child(0)->Active();
     }
+
+    // The hole is larger by the padding on each side, and lies off the thing's middle by the offset.
+    void Show(const SpriteRenderer& sprite, Vec2 padding, Vec2 offset = {0, -80});
+    void Show(const Image& image, Vec2 padding, Vec2 offset = {});
+    void Show(Object& element, Vec2 padding, Vec2 offset = {});
+    void Show(const Box& bounds);
+    // Where only a part of what shows is to be tapped.
+    void PointAt(Object& element);
+    void Hide(bool instant);
+
+    // The middle of what is to be tapped, while the hole is open.
+    std::optional<Vec2> Goal() const;
+    bool IsTouchInsideMask(const Touch& touch) const;
+    bool IsPositionInsideMask(Vec2 worldPos) const;
+
+    void Wake() { Hide(true); }
+    void LateUpdate();
+
+private:
+    // Where something is now; nothing once it is gone.
+    using Place = std::function<std::optional<Box>()>;
+
+    void Open(Place place, Vec2 padding, Vec2 offset, bool isInShop);
+    void CloseIn();
+    void BringIntoView(const Box& box);
+    void PlacePointer(const Box& box);
+    void SetChildrenActive(bool on);
+    static void LetViewBeDragged(bool on);
+
+    Ref<AlphaGroup> overlayUIGroup;
+    Ref<Object> maskImage, glowImage, pointer;
+    float fadeDuration = 0.5f;  // seconds
+
+    Place shown, tapped;
+    Vec2 holePadding, holeOffset;
+    float wideness = 1;  // of the hole, in times its size
+    bool movesView = false;
 };

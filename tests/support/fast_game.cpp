@@ -24,6 +24,12 @@ namespace {
 constexpr double frame = 0.02;
 constexpr double patience = 2;  // seconds that a player waits for a button to come in
 
+bool isNewPlayer = false;
+
+void PassTutorials(GameState& game) {
+    game.HasCompletedTutorial = game.HasCompletedCustomerTipsTutorial = game.HasCompletedCostumeTutorial = true;
+}
+
 bool PlayUntil(const std::function<bool()>& holds, double longest) {
     for (double played = 0; !holds(); played += frame) {
         if (played >= longest) return false;
@@ -42,6 +48,7 @@ Ref<Object> Find(std::string_view path) {
 FastGame::FastGame() {
     Clock::StartStepped(StartTime);
     GlobalRandom().Seed(1);
+    isNewPlayer = false;
     GameEvents::Clear();
     RegisterGame();
     outside.device.OpenUrlsWith([](const std::string&) { return true; });
@@ -55,8 +62,14 @@ FastGame::~FastGame() {
 
 void FastGame::Boot() {
     StartGame();
+    if (!isNewPlayer && PlayUntil([] { return bool(GameStateManager::State()); }, 120)) PassTutorials(*GameStateManager::State());
     auto stands = [] { return SceneArtManager::Instance() && SceneArtManager::Instance()->HasInitialized(); };
     if (!PlayUntil(stands, 120)) throw std::runtime_error("the game doesn't reach its shop");
+}
+
+void FastGame::BootAsNewPlayer() {
+    isNewPlayer = true;
+    Boot();
 }
 
 void FastGame::EndGame() {

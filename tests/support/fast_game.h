@@ -16,8 +16,10 @@ public:
     FastGame();
     ~FastGame();
 
-    // Starts the app and plays until the shop stands.
+    // Starts the app and plays until the shop stands. The player knows the game: no tutorial shows.
     static void Boot();
+    // The same for somebody who doesn't, also at all later starts.
+    static void BootAsNewPlayer();
     // As if the app had been killed: what it has saved by now stays for the next start.
     static void EndGame();
     // Quits, and boots again so much later.

@@ -34,8 +34,7 @@ protected:
 }  // namespace
 
 TEST_F(PopupUpgradesTest, TheFirstShopsUpgradesAreBoughtUntilNoneIsLeft) {
-    StartGame();
-    Play(8);
+    Boot();
     auto popup = PopupUpgrades::Instance();
     auto list = world().Find<PopupUpgradesList>(true);
     GrowLocationState& shop = *GameAccess::gameState()->CurrentLocationState();

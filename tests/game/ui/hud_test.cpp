@@ -249,9 +249,9 @@ TEST_F(HUDTest, TheTutorialKeepsThePlayerFromOtherScreens) {
     Open("Popups");
     Open("HUD");
     Play(0.1);
-    Object& highlight = Make("Highlight");
-    highlight.Add<TutorialHighlightController>();
-    Object& overlay = highlight.AddChild("Overlay");
+    Open("Tutorial Highlight");
+    auto highlight = TutorialHighlightController::Instance();
+    highlight->Show(At("HUD/Menu"), {});
     auto upgradesOpen = [] {
         BottomHUD::Instance()->UpgradePressed();
         bool open = PopupUpgrades::Instance()->IsVisible();
@@ -263,7 +263,7 @@ TEST_F(HUDTest, TheTutorialKeepsThePlayerFromOtherScreens) {
     EXPECT_FALSE(upgradesOpen());
     Tap("HUD/Menu");
     EXPECT_FALSE(PopupSettings::Instance()->IsVisible());
-    overlay.SetActive(false);
+    highlight->Hide(true);
     EXPECT_TRUE(upgradesOpen());
     Tap("HUD/Menu");
     EXPECT_TRUE(PopupSettings::Instance()->IsVisible());

@@ -1,0 +1,58 @@
+#include "game/travel/tutorial_equip_gear.h"
+
+#include "engine/ui/button.h"
+#include "game/data/state/equipment_state.h"
+#include "game/data/state/game_state.h"
+#include "game/data/state/game_state_query.h"
+#include "game/gear/equipment_inventory_manager.h"
+#include "game/travel/tutorial_highlight_controller.h"
+#include "game/ui/bottom_hud.h"
+#include "game/ui/popup_controller.h"
+
+namespace {
+
+bool HasUnwornGear() {
+    using enum EquipmentType;
+    constexpr EquipmentType slots[] = {Hat, Tool, Clothing, Charm};
+    return std::ranges::any_of(EquipmentInventoryManager::BySlot(slots),
+                               [](auto& piece) { return !piece->IsEquipped(); });
+}
+
+}  // namespace
+
+void TutorialEquipGear::Start() {
+    if (gameState()->HasCompletedCostumeTutorial) return object().Destroy();
+    if (popupController()->FindPopup("PopupEquipment")) StartRoutine(LeadToGear());
+}
+
+Routine TutorialEquipGear::LeadToGear() {
+    co_await Poll([] { return GameStateQuery::MainGameLocationNumber() > 0; });
+    co_await Seconds(0.5);
+    co_await Poll(HasUnwornGear);
+    co_await Until([this] { return IsScreenFree(); });
+    co_await Seconds(1.5);
+    co_await Until([this] { return IsScreenFree(); });
+
+    Report("highlight_equip_gear");
+    auto bar = BottomHUD::Instance();
+    bar->ShowSection("Character");
+    Hold(bar, &BottomHUD::TutorialIgnoreStashPress);
+    Hold(bar, &BottomHUD::TutorialIgnoreUpgradePress);
+    Highlight().Show(*bar->FindSection("Character")->Get<Button>()->Graphic(), {10, 10});
+    co_await LeadInto("PopupEquipment");
+    ReleaseWidgets();
+    co_await LeadInto("PopupEquipmentInfo");
+    co_await Until([] { return !IsOpen("PopupEquipmentInfo"); });
+    LetGo();
+    gameState()->HasCompletedCostumeTutorial = true;
+}
+
+Routine TutorialEquipGear::LeadInto(const char* popup) {
+    co_await Until([popup] { return IsOpen(popup); });
+    co_await NextFrame();
+    auto target = popupController()->FindPopup(popup)->PopupObject().GetBelow<GearTutorialTarget>();
+    if (target)
+        Highlight().Show(target->object(), {20, 20});
+    else
+        LetGo();
+}
