@@ -92,8 +92,9 @@ bool TouchController::HasMoved(const Touch& primary) const {
 }
 
 bool TouchController::IsTouchOverUI() const {
-    return std::ranges::any_of(HitAll(lastTouch.Position),
-                               [](const Ref<Object>& element) { return !element->GetAbove<TouchableObject>() && !element->Get<TutorialTouchBlock>(); });
+    return std::ranges::any_of(HitAll(lastTouch.Position), [](const Ref<Object>& element) {
+        return !element->GetAbove<TouchableObject>() && !element->Get<TutorialTouchBlock>();
+    });
 }
 
 bool TouchController::IsScrolling() const {

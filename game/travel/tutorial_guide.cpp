@@ -20,7 +20,9 @@ Ref<StationController> TutorialGuide::FirstStation() {
     return shop ? shop->FindStationById(1) : nullptr;
 }
 
-void TutorialGuide::Report(const char* stepId) { analyticsManager()->Send("tutorial", {{"step_id", stepId}}); }
+void TutorialGuide::Report(const char* stepId) {
+    analyticsManager()->Send("tutorial", {{"step_id", stepId}});
+}
 
 TutorialHighlightController& TutorialGuide::Highlight() {
     leader = this;

@@ -42,7 +42,9 @@ void TutorialHighlightController::Layout(Describe<TutorialHighlightController> d
 }
 
 void TutorialHighlightController::Show(const SpriteRenderer& sprite, Vec2 padding, Vec2 offset) {
-    auto place = [sprite = Ref(&sprite)] { return sprite ? std::optional(sprite->WorldBox()) : std::nullopt; };
+    auto place = [sprite = Ref(&sprite)] {
+        return sprite ? std::optional(sprite->WorldBox()) : std::nullopt;
+    };
     Open(place, padding, offset, true);
 }
 
@@ -80,9 +82,11 @@ void TutorialHighlightController::CloseIn() {
     StopTweens(*maskImage);
     maskImage->SetLocalScale(1);
     wideness = 3;
-    StartTween(ValueTo(*maskImage, wideness, 1, [this](float now) { wideness = now; }), ClosingIn).OnEnd([this] {
-        StartTween(ScaleTo(*maskImage, 1.2f), Breath, EaseType::InOutSine).Loop(-1, LoopType::BackAndForth);
-    });
+    StartTween(ValueTo(*maskImage, wideness, 1, [this](float now) { wideness = now; }), ClosingIn)
+        .OnEnd([this] {
+            StartTween(ScaleTo(*maskImage, 1.2f), Breath, EaseType::InOutSine)
+                .Loop(-1, LoopType::BackAndForth);
+        });
 }
 
 void TutorialHighlightController::Hide(bool instant) {

@@ -7,8 +7,9 @@ class Image;
 class SpriteRenderer;
 struct Touch;
 
-// Darkens the screen around the one thing that the tutorial speaks of, and keeps all fingers to that. The hole
-// stays with its thing when that moves, and the view, which can't be dragged meanwhile, comes to it by itself.
+// Darkens the screen around the one thing that the tutorial speaks of, and keeps all fingers to that. The
+// hole stays with its thing when that moves, and the view, which can't be dragged meanwhile, comes to it by
+// itself.
 class TutorialHighlightController : public Singleton<TutorialHighlightController> {
 public:
     static void Layout(Describe<TutorialHighlightController> d);

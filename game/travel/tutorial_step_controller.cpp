@@ -15,7 +15,8 @@ void TutorialStepController::NextTutorialStep() {
 }
 
 void TutorialStepController::TriggerTutorialAnalyticsEvent(const std::string& eventName) {
-    analyticsManager()->Send("tutorial_" + eventName, {{"time_in_game", double(gameState()->TimeSpentInGame)}});
+    analyticsManager()->Send("tutorial_" + eventName,
+                             {{"time_in_game", double(gameState()->TimeSpentInGame)}});
 }
 
 void TutorialStepController::Update() { TimeSinceStepStarted += world().Frame().Delta; }

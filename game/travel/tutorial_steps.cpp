@@ -78,7 +78,8 @@ void TutorialStep3::OnStepStart() {
 
 bool TutorialStep3::CanAffordLevel() const {
     auto station = FirstStation();
-    return station && LocationState()->Cash() >= station->productStationState()->GetUpgradePriceForNextLevels(1);
+    return station &&
+           LocationState()->Cash() >= station->productStationState()->GetUpgradePriceForNextLevels(1);
 }
 
 Routine TutorialStep3::LeadToLevel() {
@@ -144,7 +145,7 @@ Routine TutorialStep4::LeadToFirstRow() {
     Report("highlight_upgrades_item1");
     auto row = PopupUpgrades::Instance()->GetBelow<PopupUpgradesListItem>();
     if (!row) co_return;
-    Highlight().Show(row->object(), {4, 4});
+    Highlight().Show(row->object(), {-8, 0});
     Highlight().PointAt(row->GetBelow<Button>()->object());
     Ptr<UpgradeState> upgrade = row->GetAbove<PopupUpgradesList>()->GetDataItems().front();
     co_await Until([&] { return upgrade->Unlocked; });

@@ -1,4 +1,5 @@
 #include "engine/ui/button.h"
+#include "game/location/popup_idle_income.h"
 #include "game/location/popup_upgrades.h"
 #include "game/location/popup_upgrades_list_item.h"
 #include "tests/support/game_test.h"
@@ -20,6 +21,8 @@ TEST_F(ComingBackTest, TimeAwayPaysAndTheEndOfTheUpgradesListIsInReach) {
     before = shop.Location().Cash();
     Restart(3600);
     WaitUntil([&] { return shop.Location().Cash() > before + 500; }, 3);
+    WaitUntil([] { return PopupIdleIncome::Instance()->IsVisible(); }, 3);
+    PopupIdleIncome::Instance()->Hide();
 
     shop.Location().AddCash(1e12);
     Tap("HUD/Bottom Bar/Upgrades");

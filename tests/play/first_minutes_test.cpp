@@ -13,7 +13,7 @@ protected:
     FirstMinutesTest() { Start(); }
 
     void Start() {
-        Boot();
+        BootAsNewPlayer();
         Play(1);
         earned = Shop().Cash() + TestShop::Spent();
         GameEvents::OnCashAdded.Add(&world().Lasting(),

@@ -27,7 +27,8 @@ constexpr double patience = 2;  // seconds that a player waits for a button to c
 bool isNewPlayer = false;
 
 void PassTutorials(GameState& game) {
-    game.HasCompletedTutorial = game.HasCompletedCustomerTipsTutorial = game.HasCompletedCostumeTutorial = true;
+    game.HasCompletedTutorial = game.HasCompletedCustomerTipsTutorial = game.HasCompletedCostumeTutorial =
+        true;
 }
 
 bool PlayUntil(const std::function<bool()>& holds, double longest) {
@@ -62,7 +63,8 @@ FastGame::~FastGame() {
 
 void FastGame::Boot() {
     StartGame();
-    if (!isNewPlayer && PlayUntil([] { return bool(GameStateManager::State()); }, 120)) PassTutorials(*GameStateManager::State());
+    if (!isNewPlayer && PlayUntil([] { return bool(GameStateManager::State()); }, 120))
+        PassTutorials(*GameStateManager::State());
     auto stands = [] { return SceneArtManager::Instance() && SceneArtManager::Instance()->HasInitialized(); };
     if (!PlayUntil(stands, 120)) throw std::runtime_error("the game doesn't reach its shop");
 }

@@ -13,6 +13,7 @@
 #include "game/location/station_upgrade_tooltip.h"
 #include "game/location/upgrade_delivery_crate.h"
 #include "game/people/customer_tip.h"
+#include "game/travel/tutorial_highlight_controller.h"
 #include "game/ui/bottom_hud.h"
 #include "game/ui/popup_companions.h"
 
@@ -31,7 +32,14 @@ void Player::PlayFor(double seconds) {
     }
 }
 
+bool Player::FollowTutorial() {
+    if (!TutorialHighlightController::IsShowing()) return false;
+    if (auto goal = TutorialHighlightController::Instance()->Goal()) finger.Tap(*goal);
+    return true;
+}
+
 void Player::Act() {
+    if (FollowTutorial()) return;
     if (auto crate = world().Find<UpgradeDeliveryCrate>()) return Reach(Above(*crate, 50));
     if (auto tip = world().Find<CustomerTip>()) return Reach(Above(*tip, 20));
     auto stations = LocationScene::Instance()->AllStations();
@@ -73,10 +81,11 @@ void Player::Upgrade(StationController& station) {
 }
 
 void Player::Improve() {
-    --ImprovementsLeft;
     finger.Tap(MiddleOf(UpgradesButton()));
     FastGame::Play(0.5);
     auto popup = PopupUpgrades::Instance();
+    if (!popup->IsVisible()) return;  // the tutorial has come between
+    --ImprovementsLeft;
     FastGame::Tap(popup->GetBelow<PopupUpgradesListItem>()->GetBelow<Button>()->object());
     FastGame::Tap(popup->AllBelow<HidePopupButton>().back()->object());
 }

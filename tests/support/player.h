@@ -4,13 +4,15 @@
 
 class StationController;
 
-// Plays the shipped game by what there is to see, with nothing but taps: he opens deliveries, picks up tips,
-// and spends the cash on stations and upgrades.
+// Plays the shipped game by what there is to see, with nothing but taps: he follows the tutorial, opens
+// deliveries, picks up tips, and spends the cash on stations and upgrades.
 class Player {
 public:
     void PlayFor(double seconds);
     // The one thing that seems best to him now, if there is any.
     void Act();
+    // Taps what the tutorial points at. False while the screen is bright.
+    bool FollowTutorial();
     // Taps a place of the shop, which is drawn into view first where it lies beyond the edge.
     void Reach(Vec2 place);
 

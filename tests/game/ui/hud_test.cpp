@@ -261,7 +261,7 @@ TEST_F(HUDTest, TheTutorialKeepsThePlayerFromOtherScreens) {
     EXPECT_TRUE(upgradesOpen());
     BottomHUD::Instance()->TutorialIgnoreUpgradePress = true;
     EXPECT_FALSE(upgradesOpen());
-    Tap("HUD/Menu");
+    TapOver("HUD/Menu");
     EXPECT_FALSE(PopupSettings::Instance()->IsVisible());
     highlight->Hide(true);
     EXPECT_TRUE(upgradesOpen());

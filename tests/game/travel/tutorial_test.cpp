@@ -1,0 +1,129 @@
+#include "engine/draw/screen.h"
+#include "game/app/popup_settings.h"
+#include "game/data/state/game_state.h"
+#include "game/data/state/grow_location_state.h"
+#include "game/location/draggable_camera.h"
+#include "game/location/location_scene.h"
+#include "game/location/popup_upgrades.h"
+#include "game/location/station_controller.h"
+#include "game/location/station_unlock_tooltip.h"
+#include "game/travel/tutorial_hiding.h"
+#include "game/travel/tutorial_highlight_controller.h"
+#include "game/travel/tutorial_manager.h"
+#include "game/ui/bottom_hud.h"
+#include "tests/support/game_test.h"
+#include "tests/support/player.h"
+
+namespace {
+
+class TutorialTest : public GameTest {
+protected:
+    TutorialTest() { BootAsNewPlayer(); }
+
+    static GameState& Game() { return *GameAccess::gameState(); }
+    static TutorialHighlightController& Highlight() { return *TutorialHighlightController::Instance(); }
+    static StationController& Station(int id) { return *LocationScene::Instance()->FindStationById(id); }
+    static Vec2 SpotOf(const StationController& station) { return station.TapSpot->Position().XY(); }
+    static bool CanDragView() { return MainCamera()->Get<DraggableCamera>()->Enabled(); }
+
+    static void WaitForHighlight() {
+        WaitUntil([] { return Highlight().Goal().has_value(); }, 120);
+        Play(1);
+    }
+    // By nothing but what is highlighted.
+    void FollowUntil(const std::function<bool()>& holds, double longest) {
+        for (double end = world().Frame().Now + longest; !holds(); Play(0.5)) {
+            if (world().Frame().Now > end) throw std::runtime_error("the tutorial doesn't get there in time");
+            player.FollowTutorial();
+        }
+    }
+
+    Player player;
+    Finger finger;
+};
+
+}  // namespace
+
+TEST_F(TutorialTest, WhoTapsOnlyWhatIsHighlightedServesACustomerWithinAMinute) {
+    FollowUntil([] { return Game().CurrentLocationState()->Cash() > 0; }, 60 - world().Frame().Now);
+}
+
+TEST_F(TutorialTest, OnlyTheHoleTakesTouches) {
+    Play(0.2);
+    finger.Tap(SpotOf(Station(1)));
+    EXPECT_FALSE(StationUnlockTooltip::Instance()->IsShowing()) << "before the worker waits there";
+    WaitForHighlight();
+    Vec3 view = MainCamera()->object().Position();
+    finger.Tap(SpotOf(Station(2)));
+    TapOver("HUD/Menu");
+    EXPECT_FALSE(StationUnlockTooltip::Instance()->IsShowing());
+    EXPECT_FALSE(PopupSettings::Instance()->IsVisible());
+    finger.Drag(SpotOf(Station(1)), {0, -200});
+    EXPECT_EQ(MainCamera()->object().Position(), view);
+}
+
+TEST_F(TutorialTest, WhoHasLookedAroundBeforeIsNotLockedIn) {
+    screen().SetSize({1560, 720});
+    Play(0.2);
+    finger.Tap(SpotOf(Station(2)));
+    ASSERT_TRUE(StationUnlockTooltip::Instance()->IsShowing()) << "with a price that he can't pay";
+    MainCamera()->object().SetPosition(Vec2{0, -500});
+    WaitForHighlight();
+    EXPECT_TRUE(MainView().World.Contains(*Highlight().Goal()));
+    FollowUntil([] { return Game().TutorialStepNumber == 3; }, 5);
+
+    WaitForHighlight();
+    for (int tap = 0; tap < 2; ++tap) finger.Hold(SpotOf(Station(1)), 0.02);
+    FollowUntil([] { return Game().TutorialStepNumber == 4; }, 5);
+}
+
+TEST_F(TutorialTest, AStepWhoseGoalWasMetBeforeARestartLeavesNothingHeld) {
+    Play(0.2);
+    Station(1).BuyStationClicked();
+    Restart();
+    WaitUntil([] { return Game().TutorialStepNumber == 3; }, 1);
+    EXPECT_FALSE(Station(1).IgnoreTouches);
+}
+
+TEST_F(TutorialTest, AStepThatEndsWithItsLocationLetsGo) {
+    FollowUntil([] { return Game().TutorialStepNumber == 3; }, 60);
+    EXPECT_TRUE(BottomHUD::Instance()->TutorialHideUpgradeBadge) << "though the first step is hidden";
+    FollowUntil([] { return PopupUpgrades::Instance()->IsVisible(); }, 300);
+    PopupUpgrades::Instance()->Hide();
+    ASSERT_TRUE(PopupUpgrades::Instance()->IsVisible());
+
+    GameEvents::Trigger_BeforeLocationChange();
+    GameEvents::Trigger_LocationChanged();
+    Play(0.6);
+    PopupUpgrades::Instance()->Hide();
+    EXPECT_FALSE(PopupUpgrades::Instance()->IsVisible());
+    EXPECT_FALSE(TutorialHighlightController::IsShowing());
+    EXPECT_TRUE(CanDragView());
+}
+
+TEST_F(TutorialTest, AHighlightThatFollowsAFadeStays) {
+    WaitForHighlight();
+    Highlight().Hide(false);
+    EXPECT_TRUE(CanDragView());
+    Play(0.3);
+    EXPECT_TRUE(TutorialHighlightController::IsShowing());
+    Highlight().Show(*Station(1).Outline, {});
+    Play(1);
+    EXPECT_TRUE(TutorialHighlightController::IsShowing());
+    EXPECT_FALSE(CanDragView());
+}
+
+TEST_F(TutorialTest, SkippingItGivesEverythingBack) {
+    Object& gems = At("HUD/Gems");
+    Make("Hider").Add<TutorialHideElement>().ObjectToHide = &gems;
+    WaitForHighlight();
+    EXPECT_FALSE(gems.Active());
+    EXPECT_TRUE(TutorialRoot::Instance()->IsAnyTutorialActive());
+    TutorialManager::Instance()->SkipTutorial();
+    Play(0.6);
+    EXPECT_TRUE(gems.Active());
+    EXPECT_FALSE(TutorialRoot::Instance()->IsAnyTutorialActive());
+    EXPECT_FALSE(TutorialHighlightController::IsShowing());
+    Tap("HUD/Bottom Bar/Upgrades");
+    EXPECT_TRUE(PopupUpgrades::Instance()->IsVisible());
+}
