@@ -13,6 +13,7 @@ void RegisterGame() {
     RegisterPeopleComponents();
     RegisterLocationComponents();
     RegisterTravelComponents();
+    RegisterRewardsComponents();
     RegisterUIComponents();
     RegisterStoreComponents();
 }

@@ -17,5 +17,6 @@ void RegisterAppComponents();
 void RegisterPeopleComponents();
 void RegisterLocationComponents();
 void RegisterTravelComponents();
+void RegisterRewardsComponents();
 void RegisterUIComponents();
 void RegisterStoreComponents();

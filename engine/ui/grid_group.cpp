@@ -13,13 +13,16 @@ float GridGroup::MeasureChildren(Axis axis) const {
     return float((count + across - 1) / across) * (cellSize.y + spacing.y) - spacing.y;
 }
 
+// A last row that isn't full is aligned by itself.
 void GridGroup::Arrange(Axis axis) {
     auto children = Arranged();
-    int across = Columns();
+    int count = int(children.size()), across = Columns();
     float start = Margin(axis) + (Room(axis) - MeasureChildren(axis)) * Slack(axis);
     float size = axis == Axis::X ? cellSize.x : cellSize.y;
     float pitch = size + (axis == Axis::X ? spacing.x : spacing.y);
-    for (int i = 0; i < int(children.size()); ++i)
-        Place(*children[size_t(i)], axis, start + float(axis == Axis::X ? i % across : i / across) * pitch,
-              size);
+    for (int i = 0; i < count; ++i) {
+        int row = i / across, missing = row == 0 ? 0 : std::max(0, (row + 1) * across - count);
+        float cells = axis == Axis::X ? float(i % across) + float(missing) * Slack(axis) : float(row);
+        Place(*children[size_t(i)], axis, start + cells * pitch, size);
+    }
 }

@@ -19,6 +19,7 @@
 #include "game/ui/motion_parts.h"
 #include "game/ui/overlay_message.h"
 #include "game/ui/particle_effect_render_inside_rect.h"
+#include "game/ui/placing.h"
 #include "game/ui/popup_buttons.h"
 #include "game/ui/popup_companions.h"
 #include "game/ui/popup_controller.h"
@@ -128,4 +129,6 @@ void RegisterUIComponents() {
     RegisterComponent<TopLocationInfo>();
     RegisterComponent<MilestoneLootCardDropDoober>();
     RegisterComponent<EventStrainDoober>();
+    RegisterComponent<AttachTransformToAnchor>();
+    RegisterComponent<TransformFixedSpacing>();
 }

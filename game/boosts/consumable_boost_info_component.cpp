@@ -1,0 +1,62 @@
+#include "game/boosts/consumable_boost_info_component.h"
+
+#include "engine/data/numbers.h"
+#include "engine/draw/image.h"
+#include "game/core/core_extensions.h"
+#include "game/core/orvantis_timespan_extensions.h"
+#include "game/data/config/consumable_boost_setting.h"
+#include "game/data/config/language.h"
+#include "game/ui/ui_label.h"
+
+namespace {
+
+void Write(Ref<UILabel> label, const std::string& text) {
+    if (label) label->SetText(text);
+}
+
+}  // namespace
+
+void ConsumableBoostInfoComponent::Layout(Describe<ConsumableBoostInfoComponent> d) {
+    using C = ConsumableBoostInfoComponent;
+    d.Field("IconImage", &C::IconImage)
+        .Field("ProfitMultiplierRoot", &C::ProfitMultiplierRoot)
+        .Field("InstantIncomeRoot", &C::InstantIncomeRoot)
+        .Field("GrowthMultiplierRoot", &C::GrowthMultiplierRoot)
+        .Field("DurationLabel", &C::DurationLabel)
+        .Field("CashDurationLabel", &C::CashDurationLabel)
+        .Field("MultiplierLabel", &C::MultiplierLabel)
+        .Field("GrowthLabel", &C::GrowthLabel)
+        .Field("CoinDropLabel", &C::CoinDropLabel)
+        .Field("TitleLabel", &C::TitleLabel)
+        .Field("GrowthDescriptionLabel", &C::GrowthDescriptionLabel);
+}
+
+void ConsumableBoostInfoComponent::Refresh() {
+    using enum ConsumableBoostType;
+    if (!Boost) return;
+    ConsumableBoostType type = Boost->BoostType;
+    if (ProfitMultiplierRoot) ProfitMultiplierRoot->SetActive(type == ProfitMultiplier);
+    if (GrowthMultiplierRoot) GrowthMultiplierRoot->SetActive(type == GrowthMultiplier);
+    if (InstantIncomeRoot) InstantIncomeRoot->SetActive(type == InstantIncome);
+    if (IconImage) IconImage->SetSprite(Boost->IconSprite());
+
+    Write(TitleLabel, Title());
+    for (Ref<UILabel> label : {DurationLabel, CashDurationLabel})
+        Write(label, OrvantisTimespanExtensions::ToReadableString(Boost->Duration, 4));
+    for (Ref<UILabel> label : {MultiplierLabel, GrowthLabel}) Write(label, Factor());
+    if (type == InstantIncome) Write(CoinDropLabel, CoreExtensions::Readable(Boost->BaseIncome()));
+    if (type == GrowthMultiplier) Write(GrowthDescriptionLabel, Boost->Description());
+}
+
+std::string ConsumableBoostInfoComponent::Title() const {
+    switch (Boost->BoostType) {
+        case ConsumableBoostType::ProfitMultiplier:
+            return Factor() + " " + Language::Lookup("profit-boost", "Profit Boost");
+        case ConsumableBoostType::InstantIncome:
+            return Language::Lookup("instant-income", "Instant Income");
+        default:
+            return Language::Lookup("growth-boost", "Growth Boost");
+    }
+}
+
+std::string ConsumableBoostInfoComponent::Factor() const { return NumberText(Boost->Multiplier) + "x"; }

@@ -1,0 +1,24 @@
+#include "game/gear/equipment_info_component.h"
+
+#include "engine/data/enum_names.h"
+#include "game/data/config/equipment_setting.h"
+#include "game/data/state/equipment_state.h"
+#include "game/ui/ui_label.h"
+
+void EquipmentInfoComponent::Layout(Describe<EquipmentInfoComponent> d) {
+    d.Field("Title", &EquipmentInfoComponent::Title).Field("Rarity", &EquipmentInfoComponent::Rarity);
+}
+
+RarityLevels EquipmentInfoComponent::DisplayRarityLevel() const {
+    return RarityOverride ? *RarityOverride : EquipmentState->Rarity;
+}
+
+std::string EquipmentInfoComponent::DisplayRarityName() const { return EnumName(DisplayRarityLevel()); }
+
+void EquipmentInfoComponent::Refresh() {
+    if (!EquipmentSetting()) return;
+    EquipmentListItemBase::Refresh();
+    ShowRarity(DisplayRarityLevel());
+    if (Title) Title->SetText(EquipmentSetting()->ItemName);
+    if (Rarity) Rarity->SetText(DisplayRarityName());
+}

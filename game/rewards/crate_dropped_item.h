@@ -1,0 +1,24 @@
+#pragma once
+
+#include "game/rewards/crate_card.h"
+
+// Marks the review of a crate.
+class CrateDrops : public BaseComponent {};
+
+// One tile of the review: a thing that came out of the crate. What is more than common shines.
+class CrateDroppedItem : public BaseComponent {
+public:
+    static void Layout(Describe<CrateDroppedItem> d);
+
+    Shared<LootDropData> DropSetting;
+    Ref<Image> Icon, IconFrame;
+    Ref<UILabel> NameLabel, CountLabel;
+    std::vector<Ref<Image>> ShowIfUncommon;
+    Ref<Object> LeaderboardIcon;
+    bool UseCardFrame = false;  // the rarity chooses the frame's picture, not its colour
+
+    void RefreshFromCrateCard(const RevealedCard& card);
+
+private:
+    void ShowRarity(RarityLevels rarity);
+};
