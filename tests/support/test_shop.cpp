@@ -28,6 +28,7 @@
 TestShop::TestShop(const std::string& name) {
     FastGame::Boot();
     if (name == gameState()->CurrentLocationId) return;
+    gameState()->HasClickedReviewPopup = true;  // else a new station asks for one
     auto location = gameSettingsManager()->FindLevelSettings(name);
     if (!location) {
         JoinFestival(name);
@@ -88,8 +89,12 @@ void TestShop::Buy(double part) {
         station->RefreshTables(true, false);
     }
     auto& upgrades = gameSettingsManager()->CurrentLocationBalanceSetting()->Upgrades;
-    for (int i = 0; i < partOf(upgrades.size()); ++i)
-        Location().FindOrCreateUpgradeState(upgrades[size_t(i)]->Key)->ApplyUpgrade();
+    for (int i = 0; i < partOf(upgrades.size()); ++i) {
+        auto upgrade = Location().FindOrCreateUpgradeState(upgrades[size_t(i)]->Key);
+        upgrade->Unlocked = true;
+        upgrade->ApplyUpgrade();
+    }
+    Scene().ShowUnlockedDecorations();
     for (UpgradeDeliveryCrate* crate : Scene().AllBelow<UpgradeDeliveryCrate>()) crate->Tapped({});
 }
 

@@ -9,7 +9,12 @@ ShopPlay::ShopPlay(const ShopSource& shop, double secondsPaidAway)
       staff(shop.Start),
       largerOrders(std::min(1., shop.Start.LargerOrderChance)),
       secondsPaidAway(secondsPaidAway),
-      cash(shop.Start.Money) {}
+      cash(shop.Start.Money) {
+    for (int station = 0; station < int(stations.size()); ++station) {
+        leftToBuild += shop.UnlockCost(station);
+        for (int level = 1; level < shop.Levels; ++level) leftToBuild += shop.LevelCost(station, level);
+    }
+}
 
 ShopPlay::MeanPiece ShopPlay::Mean() const {
     double tables = 0;
@@ -35,14 +40,16 @@ ShopPlay::MeanPiece ShopPlay::Mean() const {
 // Cash a second: what the slowest of staff, machines and customers lets through, at the mean price.
 double ShopPlay::Income() const {
     MeanPiece mean = Mean();
-    double makerWalk = shop.Service.MakerWalk / walkSpeed, serverWalk = shop.Service.ServerWalk / walkSpeed;
+    const ServiceSource& service = shop.Service;
+    double order = staff.OrderSize + largerOrders;
+    double makerWalk = service.MakerWalk / walkSpeed;
+    double serverWalk = (service.ServerWalk + service.OrderWalk / order) / walkSpeed;
     int makers = staff.Workers + staff.Chefs, servers = staff.Cashiers + staff.Waiters;
     double made = makers / (makerWalk * (1 - mean.ByWaiters) + mean.Making - mean.WaitersMaking);
     double served =
         serverWalk > 0 ? servers / (serverWalk + makerWalk * mean.ByWaiters + mean.WaitersMaking) : made;
 
-    double order = staff.OrderSize + largerOrders;
-    double stay = shop.Service.CustomerWalk + order * (makerWalk + mean.Making + serverWalk);
+    double stay = service.CustomerWalk + order * (makerWalk + mean.Making + serverWalk);
     double wanted = order * std::min(4 * staff.CustomerRate, staff.Customers / stay);
     return mean.Price * std::min({made, served, mean.MostByMachines, wanted});
 }
@@ -52,6 +59,7 @@ bool ShopPlay::Finished() const {
 }
 
 // The next level of each open station, the next station, and the cheapest upgrades, as the list shows them.
+// An upgrade is passed over when the shop is finished sooner without it.
 std::vector<ShopPlay::Purchase> ShopPlay::Offers() const {
     std::vector<Purchase> offers;
     for (int i = 0; i < int(stations.size()); ++i) {
@@ -65,17 +73,20 @@ std::vector<ShopPlay::Purchase> ShopPlay::Offers() const {
     int shown = 0;
     for (int i = 0; i < int(upgraded.size()) && shown < 3; ++i) {
         if (upgraded[i]) continue;
-        offers.push_back({Purchase::Upgrade, i, shop.UpgradeCost(i)});
+        if (shop.UpgradeCost(i) < leftToBuild / 2)
+            offers.push_back({Purchase::Upgrade, i, shop.UpgradeCost(i)});
         ++shown;
     }
     return offers;
 }
 
-// What has earned back its price soonest, the time to save up for it included.
+// What has earned back its price soonest, the time to save up for it included. What costs a trifle
+// beside that is taken along first.
 ShopPlay::Purchase ShopPlay::Best() {
     Purchase best;
     double income = Income(), soonest = 1e300;
-    for (const Purchase& offer : Offers()) {
+    std::vector<Purchase> offers = Offers();
+    for (const Purchase& offer : offers) {
         ShopPlay after = *this;
         after.Buy(offer);
         double gain = std::max(after.Income() - income, income * 0.001);
@@ -85,7 +96,8 @@ ShopPlay::Purchase ShopPlay::Best() {
             best = offer;
         }
     }
-    return best;
+    Purchase cheapest = std::ranges::min(offers, {}, &Purchase::Cost);
+    return cheapest.Cost < best.Cost / 10 ? cheapest : best;
 }
 
 void ShopPlay::Apply(const UpgradeSource& upgrade) {
@@ -114,6 +126,7 @@ void ShopPlay::Buy(const Purchase& purchase) {
     }
     Station& station = stations[purchase.Index];
     ++station.Level;
+    leftToBuild -= purchase.Cost;
     for (const MilestoneSource& milestone : shop.Milestones) {
         if (milestone.Level != station.Level || milestone.Level == 1) continue;
         station.Tables += milestone.Tables;
@@ -140,6 +153,13 @@ std::string ShopPlay::Now() const {
     std::snprintf(text, sizeof text, "day %d, sitting %d, %d:%02d", sitting / SittingsADay + 1,
                   sitting % SittingsADay + 1, int(time) / 60, int(time) % 60);
     return text;
+}
+
+double ShopPlay::IncomeWithEverything() const {
+    ShopPlay full = *this;
+    for (int i = 0; i < int(upgraded.size()); ++i)
+        if (!upgraded[i]) full.Buy({Purchase::Upgrade, i});
+    return full.Income();
 }
 
 void ShopPlay::SaveUpFor(double cost) {

@@ -17,6 +17,8 @@ public:
     int Run();
     // "day 2, sitting 1, 4:05"
     std::string Now() const;
+    // After the run, with the upgrades that were left over: what the bench measures in the real shop.
+    double IncomeWithEverything() const;
 
 private:
     struct Station {
@@ -53,6 +55,7 @@ private:
     double allProfit = 0, walkSpeed = 1, largerOrders = 0;
     double secondsPaidAway;
     double cash = 0;
-    int sitting = 0;  // counts from 0
-    double time = 0;  // within it
+    double leftToBuild = 0;  // the price of all stations and levels that are missing
+    int sitting = 0;         // counts from 0
+    double time = 0;         // within it
 };

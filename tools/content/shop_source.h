@@ -57,11 +57,13 @@ struct UpgradeSource {
 struct ServiceSource {
     double MakerWalk = 0;     // who makes the pieces
     double ServerWalk = 0;    // who brings them from the shelf to the customers; 0 when the makers do
+    double OrderWalk = 0;     // a server again, once for each order that he takes
     double CustomerWalk = 0;  // in and out
 
     static void Fields(auto& f) {
         using S = ServiceSource;
-        f("makerWalk", &S::MakerWalk)("serverWalk", &S::ServerWalk)("customerWalk", &S::CustomerWalk);
+        f("makerWalk", &S::MakerWalk)("serverWalk", &S::ServerWalk);
+        f("orderWalk", &S::OrderWalk)("customerWalk", &S::CustomerWalk);
     }
 };
 
