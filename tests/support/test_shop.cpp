@@ -95,7 +95,13 @@ void TestShop::Buy(double part) {
         upgrade->ApplyUpgrade();
     }
     Scene().ShowUnlockedDecorations();
-    for (UpgradeDeliveryCrate* crate : Scene().AllBelow<UpgradeDeliveryCrate>()) crate->Tapped({});
+    OpenCrates();
+}
+
+int TestShop::OpenCrates() {
+    auto crates = Scene().AllBelow<UpgradeDeliveryCrate>();
+    for (UpgradeDeliveryCrate* crate : crates) crate->Tapped({});
+    return int(crates.size());
 }
 
 void TestShop::Crowd(int times) {

@@ -25,6 +25,8 @@ public:
     void Buy(double part);
     // Everything that the configuration sells here.
     void BuyEverything() { Buy(1); }
+    // Opens what has been delivered, and says how many there were.
+    int OpenCrates();
     // So many times as many people.
     void Crowd(int times);
     // The speed that a video brings, for the next hours.

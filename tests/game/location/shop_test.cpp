@@ -47,12 +47,6 @@ protected:
     void Wear(std::string_view key, RarityLevels rarity) {
         EquipmentInventoryManager::EquipItem(*EquipmentInventoryManager::AddItem(key, rarity, 1));
     }
-    // Opens what has been delivered.
-    int OpenCrates() {
-        auto crates = shop.Scene().AllBelow<UpgradeDeliveryCrate>();
-        for (UpgradeDeliveryCrate* crate : crates) crate->Tapped({});
-        return int(crates.size());
-    }
 
     TestShop shop;
     ShopWatch watch;
@@ -137,7 +131,7 @@ TEST_F(ShopTest, ANewTableIsOfNoUseBeforeItsCrateIsOpen) {
     Station(1).RefreshTables(true, false);
     Station(1).RefreshTables(true, false);
     EXPECT_EQ(Station(1).NumUnlockedTables(), 1);
-    EXPECT_EQ(OpenCrates(), 1);
+    EXPECT_EQ(shop.OpenCrates(), 1);
     EXPECT_EQ(Station(1).NumUnlockedTables(), 2);
 
     // Customers know what sells, and what the player would like to sell.
@@ -154,7 +148,7 @@ TEST_F(ShopTest, NewStaffArrivesInCrates) {
     shop.Scene().AddWorkerFromUpgrade();
     EXPECT_EQ(shop.Location().NumWorkers, before + 1);
     EXPECT_EQ(shop.Scene().countWorkersByRole("Worker"), before);
-    EXPECT_EQ(OpenCrates(), 1);
+    EXPECT_EQ(shop.OpenCrates(), 1);
     EXPECT_EQ(shop.Scene().countWorkersByRole("Worker"), before + 1);
 }
 
