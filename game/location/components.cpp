@@ -45,6 +45,7 @@
 #include "game/location/upgrade_decoration.h"
 #include "game/location/upgrade_delivery_crate.h"
 #include "game/location/upgrade_particle.h"
+#include "game/location/vehicle_lane.h"
 #include "game/location/working_station_particle.h"
 
 void RegisterLocationComponents() {
@@ -62,6 +63,7 @@ void RegisterLocationComponents() {
     RegisterComponent<SaleCounterLine>();
     RegisterComponent<SaleCounter>();
     RegisterComponent<OrderShelf>();
+    RegisterComponent<VehicleLane>();
     RegisterComponent<ShelfSlot>();
     RegisterComponent<CustomerTable>();
     RegisterComponent<UpgradeDeliveryCrate>();

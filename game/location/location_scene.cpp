@@ -23,6 +23,7 @@
 #include "game/location/station_table.h"
 #include "game/location/upgrade_decoration.h"
 #include "game/location/upgrade_delivery_crate.h"
+#include "game/location/vehicle_lane.h"
 #include "game/people/customer_manager.h"
 #include "game/people/worker_base.h"
 
@@ -62,6 +63,7 @@ Routine LocationScene::Open() {
     tableInteractionNodes = Collect<SimpleTableInteractionNode>(*this);
     counterLine = GetBelow<SaleCounterLine>();
     shelf = GetBelow<OrderShelf>();
+    lane = GetBelow<VehicleLane>();
     if (auto customers = CustomerManager::Instance()) customers->RefreshSaleCounterLineSpacing();
     RefreshCustomerTables();
     RefreshStations();

@@ -11,6 +11,7 @@ class SimpleTableInteractionNode;
 class StationController;
 class StationTable;
 class UpgradeDecoration;
+class VehicleLane;
 
 // The running shop: its places, its staff and its stations. It stands on the root of the location's scene,
 // for as long as the player is there.
@@ -33,6 +34,8 @@ public:
     const std::vector<Ref<UpgradeDecoration>>& UpgradeDecorations() const { return upgradeDecorations; }
     // Where orders and products change hands; a shop whose workers see to everything themselves has none.
     Ref<OrderShelf> orderShelf() const { return shelf; }
+    Ref<VehicleLane> vehicleLane() const { return lane; }
+    bool HasVehicles() const { return bool(lane); }
     bool HasCustomerTables() const { return !customerTables.empty(); }
 
     // What location upgrades bring.
@@ -68,4 +71,5 @@ private:
     std::vector<Ref<UpgradeDecoration>> upgradeDecorations;
     Ref<SaleCounterLine> counterLine;
     Ref<OrderShelf> shelf;
+    Ref<VehicleLane> lane;
 };

@@ -1,6 +1,7 @@
 #include "game/location/location_skin.h"
 
 #include "game/people/customer_controller.h"
+#include "game/people/vehicle_controller.h"
 #include "game/people/worker_base.h"
 
 void LocationSkin::Layout(Describe<LocationSkin> d) {

@@ -4,6 +4,7 @@
 #include "game/core/stored_template.h"
 
 class CustomerController;
+class VehicleController;
 class WorkerBase;
 
 // Everything that makes a location what it is to look at: its scene, and the templates of all who come there.
@@ -14,6 +15,6 @@ public:
     std::string LocationId;
     StoredTemplate<Object> SceneArt;
     StoredTemplate<CustomerController> Customer;
-    StoredTemplate<Object> Vehicle;
+    StoredTemplate<VehicleController> Vehicle;
     StoredTemplate<WorkerBase> WorkerPrefab, WaiterPrefab, ChefPrefab, CashierPrefab, WarehouseWorkerPrefab;
 };

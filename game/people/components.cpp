@@ -17,7 +17,11 @@
 #include "game/people/equipped_consultant_worker.h"
 #include "game/people/equipped_main_worker.h"
 #include "game/people/figure_stand.h"
+#include "game/people/vehicle_controller.h"
+#include "game/people/vehicle_request_ui.h"
+#include "game/people/vehicle_skin.h"
 #include "game/people/waiter_controller.h"
+#include "game/people/warehouse_worker_controller.h"
 #include "game/people/worker_controller.h"
 #include "game/people/worker_wait_line.h"
 
@@ -31,6 +35,11 @@ void RegisterPeopleComponents() {
     RegisterComponent<WorkerWaitLine>();
     RegisterComponent<CharacterStandPoint>();
     RegisterComponent<CustomerTip>();
+    RegisterComponent<VehicleController>();
+    RegisterComponent<VehicleSkin>();
+    RegisterComponent<VehicleRequestUI>();
+    RegisterComponent<VehicleRequestItemUI>();
+    RegisterComponent<WarehouseWorkerController>();
     RegisterComponent<SharedAppearanceSet>();
     RegisterComponent<AppearanceSet>();
     RegisterComponent<CharacterSkin>();

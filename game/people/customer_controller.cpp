@@ -272,14 +272,8 @@ void CustomerController::Leave() {
 }
 
 void CustomerController::CheckToTip(double saleProfit) {
-    auto& improvements = gameState()->improvementModifiersState();
-    double tip = defaultSettings()->CustomerTipPctOfSale / 100 * saleProfit;
-    tip *= std::max(GearValue(EquipmentModifierType::TipAmount), 1.f);
-    tip *= std::max(improvements.TipMultiplier, 1.f);
-    bool isGenerous = improvements.TipChance >= GlobalRandom().Real(0.f, 1.f);
-    if (tip < 1 || !(isGenerous || CustomerTip::ForceGivingNextTip)) return;
-    CustomerTip::Create(tip, *AssignedTipPosition);
-    CustomerTip::ForceGivingNextTip = false;
+    if (CustomerTip::CheckToTip(saleProfit, *AssignedTipPosition, CustomerTip::ForceGivingNextTip))
+        CustomerTip::ForceGivingNextTip = false;
 }
 
 void CustomerController::ShowCustomerRequest() {

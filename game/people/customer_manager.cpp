@@ -12,11 +12,20 @@
 #include "game/people/character_stand_point.h"
 #include "game/people/customer_controller.h"
 #include "game/people/customer_tip.h"
+#include "game/people/vehicle_controller.h"
 #include "game/travel/popup_open_location.h"
 
 namespace {
 
-int nextCustomerId = 1;
+int nextCustomerId = 1, nextVehicleId = 1;
+
+template <class T>
+std::vector<T*> PresentIn(const Object& root) {
+    std::vector<T*> present;
+    for (Object* child : root.Children())
+        if (Ref<T> one = child->Active() ? child->Get<T>() : nullptr) present.push_back(one);
+    return present;
+}
 
 }  // namespace
 
@@ -26,11 +35,11 @@ void CustomerManager::Start() {
 }
 
 std::vector<CustomerController*> CustomerManager::AllCustomers() const {
-    std::vector<CustomerController*> customers;
-    for (Object* child : CustomerRoot->Children())
-        if (Ref<CustomerController> customer = child->Active() ? child->Get<CustomerController>() : nullptr)
-            customers.push_back(customer);
-    return customers;
+    return PresentIn<CustomerController>(*CustomerRoot);
+}
+
+std::vector<VehicleController*> CustomerManager::AllVehicles() const {
+    return PresentIn<VehicleController>(*CustomerRoot);
 }
 
 Ref<CustomerController> CustomerManager::FindCustomerById(int customerId) const {
@@ -39,8 +48,15 @@ Ref<CustomerController> CustomerManager::FindCustomerById(int customerId) const 
     return nullptr;
 }
 
+Ref<VehicleController> CustomerManager::FindVehicleById(int vehicleId) const {
+    for (VehicleController* vehicle : AllVehicles())
+        if (vehicle->VehicleId == vehicleId) return vehicle;
+    return nullptr;
+}
+
 int CustomerManager::NumCustomersWaiting() const {
-    return int(std::ranges::count(AllCustomers(), false, &CustomerController::IsLeaving));
+    return int(std::ranges::count(AllCustomers(), false, &CustomerController::IsLeaving) +
+               std::ranges::count(AllVehicles(), false, &VehicleController::IsLeaving));
 }
 
 int CustomerManager::MaxCustomers() const { return LocationState()->NumCustomers; }
@@ -60,6 +76,8 @@ void CustomerManager::TryToSpawn() {
     if (scene.GetAvailableProducts().empty()) return;
     if (scene.HasCustomerTables())
         SeatNewCustomer();
+    else if (scene.HasVehicles())
+        SpawnVehicle();
     else
         SpawnCustomer();
 }
@@ -87,6 +105,17 @@ Ref<CustomerController> CustomerManager::SpawnCustomer() {
     customer.LinePosition = linePosition;
     customer.object().SetName("Customer#" + std::to_string(customer.CustomerId));
     return &customer;
+}
+
+Ref<VehicleController> CustomerManager::SpawnVehicle() {
+    Ref<LocationSkin> skin = locationSkinManager()->CurrentLocationSkin();
+    Ref<VehicleController> original = skin ? skin->Vehicle.Find() : nullptr;
+    if (!original) return nullptr;
+    VehicleController& vehicle = Copy(*original, *CustomerRoot);
+    vehicle.object().SetActive(true);
+    vehicle.VehicleId = nextVehicleId++;
+    vehicle.object().SetName("Vehicle#" + std::to_string(vehicle.VehicleId));
+    return &vehicle;
 }
 
 int CustomerManager::GetOpenLinePosition() const {

@@ -3,9 +3,10 @@
 #include "game/core/singleton.h"
 
 class CustomerController;
+class VehicleController;
 
-// Brings customers into the shop, one after another, as long as it has room for them. Stands beside the
-// locations and lives through every change between them.
+// Brings customers or vehicles into the shop, one after another, as long as it has room for them. Stands
+// beside the locations and lives through every change between them.
 class CustomerManager : public Singleton<CustomerManager> {
 public:
     static constexpr float CustomerSpacing = 120;
@@ -16,13 +17,16 @@ public:
 
     Ref<Object> CustomerRoot;
 
-    // Those present, also on their way out.
+    // Those present, also on their way out, in the order in which they came.
     std::vector<CustomerController*> AllCustomers() const;
     Ref<CustomerController> FindCustomerById(int customerId) const;
+    std::vector<VehicleController*> AllVehicles() const;
+    Ref<VehicleController> FindVehicleById(int vehicleId) const;
     int NumCustomersWaiting() const;
     int MaxCustomers() const;
 
     Ref<CustomerController> SpawnCustomer();
+    Ref<VehicleController> SpawnVehicle();
     // One more comes in the way of this shop, if something is on sale and there is a place for him.
     void TryToSpawn();
     // The first free place of the waiting area, from 1.

@@ -4,7 +4,13 @@
 #include "engine/sound/sounds.h"
 #include "game/core/core_extensions.h"
 #include "game/core/pool_manager.h"
+#include "game/data/config/default_settings.h"
+#include "game/data/config/equipment_modifier_type.h"
+#include "game/data/config/game_settings_manager.h"
+#include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
+#include "game/data/state/improvement_modifiers_state.h"
+#include "game/gear/active_equipment_manager.h"
 #include "game/location/floating_text.h"
 #include "game/location/game_scene.h"
 #include "game/location/particle_system_manager.h"
@@ -24,6 +30,17 @@ std::vector<CustomerTip*> AllTips() {
 }
 
 }  // namespace
+
+bool CustomerTip::CheckToTip(double saleProfit, Vec3 position, bool isForced) {
+    auto& improvements = gameState()->improvementModifiersState();
+    double tip = defaultSettings()->CustomerTipPctOfSale / 100 * saleProfit;
+    tip *= std::max(ActiveEquipmentManager::GlobalModifierValue(EquipmentModifierType::TipAmount), 1.f);
+    tip *= std::max(improvements.TipMultiplier, 1.f);
+    bool isGenerous = improvements.TipChance >= GlobalRandom().Real(0.f, 1.f);
+    if (tip < 1 || !(isGenerous || isForced)) return false;
+    Create(tip, position);
+    return true;
+}
 
 Ref<CustomerTip> CustomerTip::Create(double tipAmount, Vec3 position) {
     Ref<Object> copy = Pool()->Pull();

@@ -12,6 +12,9 @@ public:
     // Set by the tutorial: the next customer who pays enough leaves one.
     static inline bool ForceGivingNextTip = false;
 
+    // Whether somebody who has paid so much for his last unit leaves a tip at that place. One below 1 is
+    // never left, even if it is forced.
+    static bool CheckToTip(double saleProfit, Vec3 position, bool isForced = false);
     // Nothing when too many lie about already.
     static Ref<CustomerTip> Create(double tipAmount, Vec3 position);
     static std::vector<CustomerTip*> QueryAllTipsWithinRadius(Vec3 position, float radius);

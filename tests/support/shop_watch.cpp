@@ -21,6 +21,7 @@ constexpr double longestVisit = 300;
 double PriceOf(const OrderedProductInfo& product) {
     auto location = GameAccess::gameState()->CurrentLocationState();
     double value = location->FindProductStationStateByProductId(product.ProductId)->Production();
+    if (LocationScene::Instance()->HasVehicles()) return value;
     float perfection = GameAccess::gameSettingsManager()->Defaults().PerfectProductMultiplier;
     return std::round(product.IsPerfectProduct ? value * perfection : value);
 }
@@ -46,16 +47,24 @@ bool IsUnderWay(const ShelfSlot& ticket) {
                            : IsAnyBusy(ticket.OrderedProduct->GetProductSetting()->ProducedByRole);
 }
 
+bool HasTicketUnderWay(int customerId) {
+    return std::ranges::any_of(LocationScene::Instance()->orderShelf()->AllShelfSlots(), [&](auto& slot) {
+        return slot->OrderedProduct && slot->OrderedProduct->CustomerId == customerId && IsUnderWay(*slot);
+    });
+}
+
 bool HasReasonToWait(const CustomerController& customer, const std::vector<WorkerBase*>& staff) {
     if (customer.IsWalking() || !customer.AssignedSaleCounterPosition) return true;
     if (std::ranges::count(staff, customer.CustomerId, &WorkerBase::AssignedCustomerId) > 0) return true;
     Ref<OrderShelf> shelf = LocationScene::Instance()->orderShelf();
     if (!shelf) return std::ranges::none_of(LocationScene::Instance()->ActiveWorkers(), IsIdle);
     if (!customer.OrderPlaced) return IsAnyServerBusy();
-    return std::ranges::any_of(shelf->AllShelfSlots(), [&](auto& slot) {
-        return slot->OrderedProduct && slot->OrderedProduct->CustomerId == customer.CustomerId &&
-               IsUnderWay(*slot);
-    });
+    return HasTicketUnderWay(customer.CustomerId);
+}
+
+bool HasReasonToWait(const VehicleController& vehicle) {
+    if (vehicle.IsDriving()) return true;
+    return vehicle.OrderPlaced ? HasTicketUnderWay(vehicle.VehicleId) : IsAnyBusy("WareWorker");
 }
 
 }  // namespace
@@ -66,7 +75,10 @@ ShopWatch::~ShopWatch() {
 
 void ShopWatch::Look(double seconds) {
     if (!ear) ListenToTheTill();
-    for (CustomerController* customer : CustomerManager::Instance()->AllCustomers()) Greet(*customer);
+    for (CustomerController* customer : CustomerManager::Instance()->AllCustomers())
+        Greet({.Customer = customer, .Order = customer->RequestInfo});
+    for (VehicleController* vehicle : CustomerManager::Instance()->AllVehicles())
+        Greet({.Vehicle = vehicle, .Order = vehicle->RequestInfo});
     WatchSales();
     WatchWaiting(seconds);
     WatchWorkers(seconds);
@@ -84,10 +96,10 @@ void ShopWatch::ListenToTheTill() {
     });
 }
 
-void ShopWatch::Greet(CustomerController& customer) {
-    auto& order = customer.RequestInfo;
+void ShopWatch::Greet(const Visit& newcomer) {
+    auto& order = newcomer.Order;
     if (!order || order->TotalQuantityRemaining() == 0) return;
-    auto visit = visits.try_emplace(customer.CustomerId, Visit{&customer, order}).first;
+    auto visit = visits.try_emplace(order->CustomerId, newcomer).first;
     auto& lines = visit->second.Lines;
     while (lines.size() < order->OrderedProducts.size()) {
         auto& product = order->OrderedProducts[lines.size()];
@@ -108,7 +120,8 @@ void ShopWatch::WatchSales() {
 void ShopWatch::WatchWaiting(double seconds) {
     auto staff = Staff();
     for (auto& [id, visit] : visits) {
-        bool isExplained = visit.Customer && HasReasonToWait(*visit.Customer, staff);
+        bool isExplained = visit.Vehicle ? HasReasonToWait(*visit.Vehicle)
+                                         : visit.Customer && HasReasonToWait(*visit.Customer, staff);
         visit.Unexplained = isExplained ? 0 : visit.Unexplained + seconds;
         visit.Seconds += seconds;
         if (visit.Unexplained >= aMoment || visit.Seconds >= longestVisit)

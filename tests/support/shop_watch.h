@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/people/customer_controller.h"
+#include "game/people/vehicle_controller.h"
 
 #include <map>
 
@@ -16,8 +17,8 @@ public:
 
     int Served() const { return served; }
     double Sold() const { return sold; }
-    // What nothing explains: customers who wait while the staff have time, staff who don't get on, tickets
-    // that nobody waits for, and a shelf that is larger than all orders ever were.
+    // What nothing explains: customers and cars that wait while the staff have time, staff who don't get on,
+    // tickets that nobody waits for, and a shelf that is larger than all orders ever were.
     const std::vector<std::string>& Stuck() const { return stuck; }
 
 private:
@@ -27,7 +28,8 @@ private:
         double Price = 0;  // when cash last came in
     };
     struct Visit {
-        Ref<CustomerController> Customer;
+        Ref<CustomerController> Customer;  // on foot
+        Ref<VehicleController> Vehicle;
         Shared<CustomerRequestInfo> Order;
         std::vector<Line> Lines;
         double Seconds = 0, Unexplained = 0;
@@ -38,7 +40,7 @@ private:
     };
 
     void ListenToTheTill();
-    void Greet(CustomerController& customer);
+    void Greet(const Visit& newcomer);
     void WatchSales();
     void WatchWaiting(double seconds);
     void WatchWorkers(double seconds);
