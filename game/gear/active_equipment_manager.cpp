@@ -1,5 +1,6 @@
 #include "game/gear/active_equipment_manager.h"
 
+#include "engine/data/random.h"
 #include "game/data/state/consultant_state.h"
 #include "game/gear/consultant_manager.h"
 #include "game/gear/equipment_inventory_manager.h"
@@ -20,4 +21,9 @@ float ActiveEquipmentManager::GlobalModifierValue(EquipmentModifierType type) {
             Combine(total, item->GetModifierValue(type));
     }
     return total;
+}
+
+bool ActiveEquipmentManager::IsLucky(EquipmentModifierType chance) {
+    float threshold = GlobalModifierValue(chance);
+    return threshold > 0 && GlobalRandom().Real(0.f, 1.f) >= threshold;
 }

@@ -15,6 +15,8 @@ public:
     // All modifiers of that type in one factor; 0 when nothing has one. A value below 1 counts as a reduction
     // by that share.
     static float GlobalModifierValue(EquipmentModifierType type);
+    // Draws for the chance that the gear gives; never true without one.
+    static bool IsLucky(EquipmentModifierType chance);
     // Takes one more value into such a factor.
     static void Combine(float& total, float value);
 };

@@ -2,6 +2,7 @@
 
 #include "game/core/asset_manager.h"
 #include "game/data/config/equipment_setting.h"
+#include "game/data/state/equipment_state.h"
 
 void EquipmentInfo::Layout(Describe<EquipmentInfo> d) {
     using E = EquipmentInfo;
@@ -20,4 +21,8 @@ void EquipmentInfo::Layout(Describe<EquipmentInfo> d) {
 
 Ref<EquipmentInfo> EquipmentInfo::Of(Ptr<const EquipmentSetting> setting) {
     return setting ? assetManager()->FindPrefab<EquipmentInfo>(setting->PrefabName) : nullptr;
+}
+
+Ref<EquipmentInfo> EquipmentInfo::OfItem(const Shared<EquipmentState>& item) {
+    return item ? Of(item->Setting()) : nullptr;
 }

@@ -1,10 +1,12 @@
 #pragma once
 
+#include "engine/data/shared.h"
 #include "engine/draw/sprite.h"
 #include "engine/object/object.h"
 #include "game/core/base_component.h"
 #include "game/data/config/equipment_type.h"
 
+class EquipmentState;
 struct EquipmentSetting;
 
 // How a gear item looks: as an icon, on somebody from both sides, in a hand. It lies on the item's stored
@@ -15,6 +17,7 @@ public:
 
     // Nothing when the item has no template.
     static Ref<EquipmentInfo> Of(Ptr<const EquipmentSetting> setting);
+    static Ref<EquipmentInfo> OfItem(const Shared<EquipmentState>& item);
 
     const Sprite* Icon = nullptr;
     EquipmentType Type = EquipmentType::Hat;

@@ -19,6 +19,7 @@
 #include "game/location/outdoor_scene_emitter.h"
 #include "game/location/particle_system_manager.h"
 #include "game/location/perfect_product_particle.h"
+#include "game/location/plot_plant.h"
 #include "game/location/popup_idle_income.h"
 #include "game/location/popup_upgrades.h"
 #include "game/location/popup_upgrades_list.h"
@@ -39,6 +40,7 @@
 #include "game/location/station_upgrade_button.h"
 #include "game/location/station_upgrade_tooltip.h"
 #include "game/location/station_upgrade_tooltip_close_area.h"
+#include "game/location/strain_grow_control.h"
 #include "game/location/tooltip_anchor.h"
 #include "game/location/touch_box.h"
 #include "game/location/touch_controller.h"
@@ -46,6 +48,10 @@
 #include "game/location/upgrade_delivery_crate.h"
 #include "game/location/upgrade_particle.h"
 #include "game/location/vehicle_lane.h"
+#include "game/location/weed_plot.h"
+#include "game/location/weed_plot_upgrade_tooltip.h"
+#include "game/location/weed_shelf.h"
+#include "game/location/weed_station_upgrade_button.h"
 #include "game/location/working_station_particle.h"
 
 void RegisterLocationComponents() {
@@ -77,6 +83,13 @@ void RegisterLocationComponents() {
     RegisterComponent<StationUpgradeButton>();
     RegisterComponent<StationUnlockTooltip>();
     RegisterComponent<StationUpgradeTooltipCloseArea>();
+    RegisterComponent<WeedPlot>();
+    RegisterComponent<PlotPlant>();
+    RegisterComponent<WeedShelf>();
+    RegisterComponent<WeedPlotUpgradeTooltip>();
+    RegisterComponent<WeedStationUpgradeButton>();
+    RegisterComponent<WeedPlotUpgradeTooltipCloseArea>();
+    RegisterComponent<StrainGrowControl>();
     RegisterComponent<BubbleToast>();
     RegisterComponent<StationTableMilestoneRewardController>();
     RegisterComponent<BubbleNotification>();

@@ -63,6 +63,10 @@ void FloatingText::ShowIcon(const Sprite* sprite) {
     icon->object().SetLocalPosition({-(size.x + size.y) / 2, 0});
 }
 
+void FloatingText::ShowLuck(const std::string& message, Vec3 position, boostType type) {
+    Show(message, position, {}, 450, 0, nullptr, "Gameplay [Below UI]", type);
+}
+
 void FloatingText::ShowCash(double amount, Vec3 position, float size) {
     auto icon = CurrencySkin::CashSprite();
     Show(CoreExtensions::Readable(amount), position, {}, size, 0, icon, "Gameplay [Below UI]",

@@ -26,6 +26,8 @@ public:
     // Cash that has just come in.
     static void ShowCash(double amount, Vec3 position, float size = 600);
 
+    static void ShowLuck(const std::string& message, Vec3 position, boostType type);
+
     // Of the text with its icon.
     Box WorldBox() const;
 

@@ -61,6 +61,8 @@ Routine LocationScene::Open() {
     AddStaff();
     customerTables = Collect<CustomerTable>(*this);
     tableInteractionNodes = Collect<SimpleTableInteractionNode>(*this);
+    plots.Collect(object());
+    budShelves.Collect(object());
     counterLine = GetBelow<SaleCounterLine>();
     shelf = GetBelow<OrderShelf>();
     lane = GetBelow<VehicleLane>();

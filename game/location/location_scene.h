@@ -1,6 +1,8 @@
 #pragma once
 
 #include "game/core/singleton.h"
+#include "game/location/location_plots.h"
+#include "game/location/location_shelves.h"
 #include "game/location/location_staff.h"
 
 class BoxCollider;
@@ -36,6 +38,8 @@ public:
     Ref<OrderShelf> orderShelf() const { return shelf; }
     Ref<VehicleLane> vehicleLane() const { return lane; }
     bool HasVehicles() const { return bool(lane); }
+    const LocationPlots& Plots() const { return plots; }
+    const LocationShelves& BudShelves() const { return budShelves; }
     bool HasCustomerTables() const { return !customerTables.empty(); }
 
     // What location upgrades bring.
@@ -72,4 +76,6 @@ private:
     Ref<SaleCounterLine> counterLine;
     Ref<OrderShelf> shelf;
     Ref<VehicleLane> lane;
+    LocationPlots plots;
+    LocationShelves budShelves;
 };

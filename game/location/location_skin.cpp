@@ -13,6 +13,7 @@ void LocationSkin::Layout(Describe<LocationSkin> d) {
         .Field("WorkerPrefab", &L::WorkerPrefab)
         .Field("WaiterPrefab", &L::WaiterPrefab)
         .Field("ChefPrefab", &L::ChefPrefab)
+        .Field("GardenerPrefab", &L::GardenerPrefab)
         .Field("CashierPrefab", &L::CashierPrefab)
         .Field("WarehouseWorkerPrefab", &L::WarehouseWorkerPrefab);
 }

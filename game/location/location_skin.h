@@ -16,5 +16,6 @@ public:
     StoredTemplate<Object> SceneArt;
     StoredTemplate<CustomerController> Customer;
     StoredTemplate<VehicleController> Vehicle;
-    StoredTemplate<WorkerBase> WorkerPrefab, WaiterPrefab, ChefPrefab, CashierPrefab, WarehouseWorkerPrefab;
+    StoredTemplate<WorkerBase> WorkerPrefab, WaiterPrefab, ChefPrefab, GardenerPrefab, CashierPrefab,
+        WarehouseWorkerPrefab;
 };

@@ -40,6 +40,11 @@ const LocationStaff::Role LocationStaff::chef{"Chef",
                                               &LocationSkin::ChefPrefab,
                                               &LocationStaff::ChefSpawnPoint,
                                               {{-100, -100}, {100, 0}}};
+const LocationStaff::Role LocationStaff::gardener{"Gardener",
+                                                  &GrowLocationState::NumGardeners,
+                                                  &LocationSkin::GardenerPrefab,
+                                                  &LocationStaff::GardenerSpawnPoint,
+                                                  {{-100, -100}, {100, 0}}};
 const LocationStaff::Role LocationStaff::cashier{"Cashier",
                                                  &GrowLocationState::NumCashiers,
                                                  &LocationSkin::CashierPrefab,
@@ -69,7 +74,7 @@ const LocationStaff::Workers& LocationStaff::ActiveWorkers(std::string_view role
 
 void LocationStaff::AddStaff() {
     LocationState()->LimitHeadCounts();
-    for (const Role* role : {&worker, &waiter, &chef, &cashier}) AddMissing(*role);
+    for (const Role* role : {&worker, &waiter, &chef, &gardener, &cashier}) AddMissing(*role);
     if (auto consultant = ConsultantManager::ActiveConsultant())
         SpawnConsultant(Shared<ConsultantState>(consultant));
 }
@@ -101,6 +106,7 @@ Ref<WorkerBase> LocationStaff::WorkerPrefab() const {
 WorkerBase& LocationStaff::SpawnWorker(std::optional<Vec3> place) { return Spawn(worker, place); }
 WorkerBase& LocationStaff::SpawnWaitor(std::optional<Vec3> place) { return Spawn(waiter, place); }
 WorkerBase& LocationStaff::SpawnChef(std::optional<Vec3> place) { return Spawn(chef, place); }
+WorkerBase& LocationStaff::SpawnGardener(std::optional<Vec3> place) { return Spawn(gardener, place); }
 WorkerBase& LocationStaff::SpawnCashier(std::optional<Vec3> place) { return Spawn(cashier, place); }
 
 WorkerBase& LocationStaff::Spawn(const Role& role, std::optional<Vec3> place) {
@@ -144,6 +150,7 @@ void LocationStaff::SpawnConsultant(const Shared<ConsultantState>& consultant, s
 void LocationStaff::AddWorkerFromUpgrade() { AddFromUpgrade(worker, 1); }
 void LocationStaff::AddWaitorFromUpgrade() { AddFromUpgrade(waiter, 0.9f); }
 void LocationStaff::AddChefFromUpgrade() { AddFromUpgrade(chef, 0.9f); }
+void LocationStaff::AddGardenerFromUpgrade() { AddFromUpgrade(gardener, 0.9f); }
 void LocationStaff::AddCashierFromUpgrade() { AddFromUpgrade(cashier, 0.9f); }
 
 bool LocationStaff::CountOneMore(int& staff) {
@@ -154,12 +161,6 @@ bool LocationStaff::CountOneMore(int& staff) {
 void LocationStaff::AddFromUpgrade(const Role& role, float crateScale) {
     if (!CountOneMore((*LocationState()).*role.Count) || !CanCome(role)) return;
     Deliver(*(this->*role.SpawnPoint), crateScale, [this, &role](Vec3 place) { Spawn(role, place); });
-}
-
-// Gardeners are counted, but none ever comes.
-void LocationStaff::AddGardenerFromUpgrade() {
-    if (!CountOneMore(LocationState()->NumGardeners) || !GardenerSpawnPoint) return;
-    Deliver(*GardenerSpawnPoint, 0.9f, [](Vec3) {});
 }
 
 void LocationStaff::AddConsultantFromUpgrade(const Shared<ConsultantState>& consultant) {

@@ -35,6 +35,7 @@ public:
     WorkerBase& SpawnWorker(std::optional<Vec3> place = {});
     WorkerBase& SpawnWaitor(std::optional<Vec3> place = {});
     WorkerBase& SpawnChef(std::optional<Vec3> place = {});
+    WorkerBase& SpawnGardener(std::optional<Vec3> place = {});
     WorkerBase& SpawnCashier(std::optional<Vec3> place = {});
     void SpawnConsultant(const Shared<ConsultantState>& consultant, std::optional<Vec3> place = {});
     // What the workers of this shop are copied from.
@@ -55,7 +56,7 @@ protected:
 
 private:
     struct Role;
-    static const Role worker, waiter, chef, cashier;
+    static const Role worker, waiter, chef, gardener, cashier;
 
     Ref<WorkerBase> PrefabOf(const Role& role) const;
     // A role that the shop has no template or no door for stays away, and the log says so.

@@ -5,6 +5,8 @@
 #include "game/location/perfect_product_particle.h"
 #include "game/people/customer_request_info.h"
 
+struct TrimmedBudInfo;
+
 // Room for one thing on a shelf, and what is known about it.
 class ShelfSlot : public Component {
 public:
@@ -17,8 +19,12 @@ public:
     bool IsClaimed = false;    // someone counts on it
     bool ChefClaimed = false;  // the ticket has been taken on
     Shared<OrderedProductInfo> OrderedProduct;
+    Shared<TrimmedBudInfo> TrimmedBud;  // that lies here, or that the product is made of
+
+    int SlotId() const { return object().Index(); }
 
     void DisplayProduct(const Sprite* product, bool isPerfect);
+    void DisplayWeed(const Shared<TrimmedBudInfo>& bud);
     void Clear();
 
     void Wake() { DisplayProduct(nullptr, false); }

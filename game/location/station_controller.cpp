@@ -99,7 +99,7 @@ void StationController::Tapped(const Touch&) {
     if (IsUnlocked())
         ShowUpgradeBubble();
     else
-        StationUnlockTooltip::Instance()->ShowFor(this);
+        StationUnlockTooltip::Instance()->ShowFor(Ref<StationController>(this));
     Squeeze(StationItemRenderer->object());
 }
 

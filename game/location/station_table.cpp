@@ -7,16 +7,21 @@
 #include "engine/motion/tween.h"
 #include "game/core/asset_manager.h"
 #include "game/data/config/equipment_modifier_type.h"
+#include "game/data/config/level_plot_setting.h"
 #include "game/data/config/product_station_setting.h"
 #include "game/data/state/game_state_query.h"
+#include "game/data/state/grow_location_state.h"
 #include "game/data/state/product_station_state.h"
+#include "game/data/state/weed_plot_state.h"
 #include "game/gear/active_equipment_manager.h"
 #include "game/location/appear.h"
 #include "game/location/floating_text.h"
 #include "game/location/game_scene.h"
+#include "game/location/plot_plant.h"
 #include "game/location/product_station_machine.h"
 #include "game/location/station_controller.h"
 #include "game/location/upgrade_delivery_crate.h"
+#include "game/location/weed_plot.h"
 #include "game/location/working_station_particle.h"
 #include "game/people/character_stand_point.h"
 #include "game/people/worker_base.h"
@@ -26,6 +31,7 @@
 namespace {
 
 constexpr double InstantWork = 0.01;
+constexpr Vec3 WhereLuckShows{50, 150};
 
 }  // namespace
 
@@ -33,6 +39,7 @@ void StationTable::Layout(Describe<StationTable> d) {
     d.Field("MachineRoot", &StationTable::MachineRoot)
         .Field("TableSimpleSprite", &StationTable::TableSimpleSprite)
         .Field("StateToggle", &StationTable::StateToggle)
+        .Field("Plant", &StationTable::plant)
         .Field("StandingPoint", &StationTable::standingPoint)
         .Field("TrimStandPoints", &StationTable::standPoints);
 }
@@ -45,32 +52,58 @@ void StationTable::Wake() {
 void StationTable::InitAsProductTable(StationController& owner, bool unlocked, bool fromUpgrade,
                                       bool fromBuy) {
     station = &owner;
+    if (!Open(unlocked, fromUpgrade)) return;
+    AddMachinePrefab();
+    if (fromBuy) Appear(TableSimpleSprite->object());
+}
+
+void StationTable::InitAsWeedTable(WeedPlot& owner, bool unlocked, bool fromUpgrade, bool fromBuy) {
+    weedPlot = &owner;
+    if (!Open(unlocked, fromUpgrade)) return;
+    StateToggle->Show("Active");
+    plant->Init(AssignedWeedState());
+    if (fromBuy) Appear(StateToggle->object());
+}
+
+bool StationTable::Open(bool unlocked, bool fromUpgrade) {
     standingPoint->SetActive(false);
     for (auto& point : standPoints) point->object().SetActive(false);
-    if (unlocked && fromUpgrade && !isUnlocked) return WaitInCrate();
+    if (unlocked && fromUpgrade && !isUnlocked) {
+        WaitInCrate();
+        return false;
+    }
     isUnlocked = unlocked;
     if (!unlocked) {
         StateToggle->Show("Locked");
         MachineRoot->DestroyChildren();
-        return;
+    } else if (!crate) {
+        StateToggle->Show("Active");
     }
-    if (!crate) StateToggle->Show("Active");
-    AddMachinePrefab();
-    if (fromBuy) Appear(TableSimpleSprite->object());
+    return unlocked;
 }
 
 void StationTable::WaitInCrate() {
     StateToggle->HideAll();
     MachineRoot->DestroyChildren();
     if (crate) return;
-    crate = &UpgradeDeliveryCrate::Create(object(), MachineRoot->Position(), 0.8f);
-    if (auto group = crate->Get<SortingGroup>()) group->SortLike(*station->StationItemRenderer, 1);
-    crate->TappedCallback = [this](UpgradeDeliveryCrate& tapped) {
-        tapped.object().Destroy();
+    crate = &UpgradeDeliveryCrate::Create(object(), MachineRoot->Position(), weedPlot ? 0.7f : 0.8f);
+    if (auto group = crate->Get<SortingGroup>())
+        group->SortLike(weedPlot ? plant->Renderer() : *station->StationItemRenderer, 1);
+    crate->TappedCallback = [this](UpgradeDeliveryCrate&) { Unpack(); };
+}
+
+void StationTable::Unpack() {
+    crate->object().Destroy();
+    if (weedPlot)
+        InitAsWeedTable(*weedPlot, true, false, false);
+    else
         InitAsProductTable(*station, true, false, false);
-        gameScene()->UpdateNavMesh();
-        Appear(TableSimpleSprite->object());
-    };
+    gameScene()->UpdateNavMesh();
+    Appear(weedPlot ? plant->object() : TableSimpleSprite->object());
+}
+
+Shared<EquipmentState> StationTable::AssignedWeedState() const {
+    return weedPlot ? weedPlot->weedPlotState().AssignedWeed() : nullptr;
 }
 
 void StationTable::AddMachinePrefab() {
@@ -80,6 +113,10 @@ void StationTable::AddMachinePrefab() {
     Object& machine = Copy(*original, *MachineRoot);
     if (auto carrier = machine.Get<ProductStationMachine>())
         carrier->SetIcon(assetManager()->FindSprite(station->productStationSetting()->IconName()));
+}
+
+Ref<CharacterStandPoint> StationTable::GetTrimStandPoint(int index) const {
+    return index >= 0 && index < std::ssize(standPoints) ? standPoints[size_t(index)] : nullptr;
 }
 
 CharacterDirection StationTable::FaceDirection() const {
@@ -115,24 +152,44 @@ void StationTable::UnassignFromTable(const WorkerBase& worker) {
 }
 
 double StationTable::Duration() {
+    double duration = weedPlot ? HarvestTime() : MakingTime();
+    return duration / std::max(1.f, gameStateQuery()->ActiveSpeedMultiplier());
+}
+
+double StationTable::MakingTime() const {
     auto state = station ? station->productStationState() : nullptr;
     double duration = state ? state->Duration() : 1;
     if (WorkerBase* worker = AssignedWorker) {
         float instant = worker->GetEquippedModifierValue(EquipmentModifierType::InstantComplete);
         if (GlobalRandom().Real(0.f, 1.f) <= instant && instant > 0) {
-            FloatingText::Show("Instant Product!", object().Position() + Vec3{50, 150}, {}, 450, 0, nullptr,
-                               "Gameplay [Below UI]", boostType::instantProduct);
+            FloatingText::ShowLuck("Instant Product!", object().Position() + WhereLuckShows,
+                                   boostType::instantProduct);
             duration = InstantWork;
         }
         float own = worker->GetEquippedModifierValue(EquipmentModifierType::ProductionSpeed);
         if (own > 0) duration *= own;
     }
     float shared = ActiveEquipmentManager::GlobalModifierValue(EquipmentModifierType::ProductionSpeedGlobal);
-    if (shared > 0) duration *= shared;
-    return duration / std::max(1.f, gameStateQuery()->ActiveSpeedMultiplier());
+    return shared > 0 ? duration * shared : duration;
 }
 
+double StationTable::HarvestTime() {
+    auto level = weedPlot->weedPlotState().CurrentLevelPlotSetting();
+    double duration = level ? level->Duration() : 1;
+    float gear = ActiveEquipmentManager::GlobalModifierValue(EquipmentModifierType::HarvestSpeed);
+    if (gear > 0) duration *= gear;
+    if (ActiveEquipmentManager::IsLucky(EquipmentModifierType::InstantHarvest)) {
+        FloatingText::ShowLuck("Instant Trim!", object().Position() + WhereLuckShows, boostType::instantTrim);
+        Bounce();
+        duration = InstantWork;
+    }
+    for (float factor : LocationState()->TrimSpeedMultipliers) duration *= factor;
+    return duration;
+}
+
+// In a bed it is the gardener's shears that move.
 void StationTable::AnimateInProgress() {
+    if (weedPlot) return;
     effect = As<WorkingStationParticle>(
         PooledEffect::Show(gameScene()->ObjectPooling.WorkingStation, object().Position()).Get());
     if (effect) effect->Table = &object();
@@ -155,12 +212,11 @@ void StationTable::StopInProgressAnimation() {
 }
 
 void StationTable::Bounce() {
-    StopTweens(*MachineRoot);
-    MachineRoot->SetLocalAngle(0);
+    Object& shaken = weedPlot ? plant->Renderer().object() : *MachineRoot;
+    StopTweens(shaken);
+    shaken.SetLocalAngle(0);
     float strength = GlobalRandom().Real(0.f, 1.f) > 0.5f ? 5 : -5;
-    StartTween(PunchAngle(*MachineRoot, strength), 0.3f).OnEnd([root = MachineRoot] {
-        root->SetLocalAngle(0);
-    });
+    StartTween(PunchAngle(shaken, strength), 0.3f).OnEnd([&shaken] { shaken.SetLocalAngle(0); });
 }
 
 void StationTable::overrideSortOrder(int order) {

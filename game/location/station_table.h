@@ -1,21 +1,26 @@
 #pragma once
 
+#include "engine/data/shared.h"
 #include "game/core/base_component.h"
 #include "game/people/character_direction.h"
 
 #include <map>
 
 class CharacterStandPoint;
+class EquipmentState;
+class PlotPlant;
 class SortingGroup;
 class SpriteRenderer;
 class StationController;
 class TransformToggle;
 class UpgradeDeliveryCrate;
+class WeedPlot;
 class WorkerBase;
 class WorkingStationParticle;
 
-// One work place of a station: where someone stands while he makes a unit, how long that takes, and how it
-// looks meanwhile. A new one comes in a crate and is of no use until the player has tapped it.
+// One work place of a station, or one bed of a plot: where someone stands while he makes a unit or trims a
+// bud, how long that takes, and how it looks meanwhile. A new one comes in a crate and is of no use until the
+// player has tapped it.
 class StationTable : public BaseComponent {
 public:
     static void Layout(Describe<StationTable> d);
@@ -26,9 +31,13 @@ public:
     Ref<WorkerBase> AssignedWorker;    // whose gear speeds up the work
 
     void InitAsProductTable(StationController& station, bool isUnlocked, bool fromUpgrade, bool fromBuy);
+    void InitAsWeedTable(WeedPlot& plot, bool isUnlocked, bool fromUpgrade, bool fromBuy);
     bool IsTableUnlocked() const { return isUnlocked; }
+    // What grows in a bed.
+    Shared<EquipmentState> AssignedWeedState() const;
 
     Ref<Object> StandingPoint() const { return standingPoint; }
+    Ref<CharacterStandPoint> GetTrimStandPoint(int index) const;
     CharacterDirection FaceDirection() const;
     bool SupportsRole(std::string_view role) const;
     bool HasStandPointAvailable(const WorkerBase& worker) const;
@@ -49,7 +58,12 @@ public:
     void Wake();
 
 private:
+    // False while it is locked or waits in its crate.
+    bool Open(bool unlocked, bool fromUpgrade);
     void WaitInCrate();
+    void Unpack();
+    double MakingTime() const;
+    double HarvestTime();
     void AddMachinePrefab();
     void ShowMachineAtWork(bool isAtWork);
     // -1 when there is none.
@@ -60,7 +74,9 @@ private:
     std::vector<Ref<CharacterStandPoint>> standPoints;
     std::map<int, int> workerByStandPoint;
     bool isUnlocked = false;
-    Ref<StationController> station;
+    Ref<StationController> station;  // its owner, or else
+    Ref<WeedPlot> weedPlot;
+    Ref<PlotPlant> plant;
     Ref<UpgradeDeliveryCrate> crate;
     Ref<SortingGroup> sortingGroup;
     Ref<WorkingStationParticle> effect;  // of the present work

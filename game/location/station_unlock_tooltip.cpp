@@ -8,14 +8,18 @@
 #include "game/core/game_events.h"
 #include "game/data/config/product_station_setting.h"
 #include "game/data/state/grow_location_state.h"
+#include "game/data/state/weed_plot_state.h"
 #include "game/location/station_controller.h"
 #include "game/location/station_upgrade_tooltip.h"
 #include "game/location/tooltip_anchor.h"
+#include "game/location/weed_plot.h"
+#include "game/location/weed_plot_upgrade_tooltip.h"
 #include "game/ui/transform_toggle.h"
 
 namespace {
 
 constexpr TooltipAnchor::Offsets BesideStation{{250, 0}, {-250, 0}, {0, 170}, {-80, -100}};
+constexpr TooltipAnchor::Offsets BesidePlot{{250, 0}, {-250, 0}, {0, 0}, {0, -100}};
 
 }  // namespace
 
@@ -28,14 +32,24 @@ void StationUnlockTooltip::Layout(Describe<StationUnlockTooltip> d) {
 }
 
 void StationUnlockTooltip::ShowFor(Ref<StationController> station) {
-    if (auto upgradeTooltip = StationUpgradeTooltip::Instance()) upgradeTooltip->Hide();
     productStation = station;
+    weedPlot = nullptr;
     station->UnlockTooltipAnchor->RefreshToggle(*tipPositionToggle);
     station->UpgradeTooltipAnchor->Place(object(), BesideStation);
     Show();
 }
 
+void StationUnlockTooltip::ShowFor(Ref<WeedPlot> plot) {
+    productStation = nullptr;
+    weedPlot = plot;
+    plot->UnlockTooltipAnchor->RefreshToggle(*tipPositionToggle);
+    plot->UpgradeTooltipAnchor->Place(object(), BesidePlot);
+    Show();
+}
+
 void StationUnlockTooltip::Show() {
+    if (auto tooltip = StationUpgradeTooltip::Instance()) tooltip->Hide();
+    if (auto tooltip = WeedPlotUpgradeTooltip::Instance()) tooltip->Hide();
     sounds().Play("Tooltip-Open");
     object().Child(0)->SetActive(true);
     PopIn(*object().Child(0), 0.2f);
@@ -44,8 +58,13 @@ void StationUnlockTooltip::Show() {
     Refresh();
 }
 
+double StationUnlockTooltip::UnlockCost() const {
+    if (productStation) return productStation->productStationSetting()->UnlockCost;
+    return weedPlot ? weedPlot->weedPlotState().UnlockCost() : 0;
+}
+
 void StationUnlockTooltip::Refresh() {
-    double cost = productStation ? productStation->productStationSetting()->UnlockCost : 0;
+    double cost = UnlockCost();
     unlockCostLabel->SetText(CoreExtensions::Readable(cost));
     UnlockButton->SetInteractable(cost <= LocationState()->Cash());
 }
@@ -53,10 +72,12 @@ void StationUnlockTooltip::Refresh() {
 void StationUnlockTooltip::Hide() {
     if (TutorialIgnoreHide) return;
     productStation = nullptr;
+    weedPlot = nullptr;
     GameEvents::OnCashChanged.RemoveAll(this);
     object().Child(0)->SetActive(false);
 }
 
 void StationUnlockTooltip::OnButtonClick() {
+    if (weedPlot) weedPlot->BuyStationClicked();
     if (productStation) productStation->BuyStationClicked();
 }

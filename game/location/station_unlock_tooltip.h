@@ -6,9 +6,10 @@ class Button;
 class StationController;
 class TextRenderer;
 class TransformToggle;
+class WeedPlot;
 
-// The price of a station that is still closed, and the button that opens it. Its first child is all that
-// shows of it.
+// The price of a station or plot that is still closed, and the button that opens it. Its first child is all
+// that shows of it.
 class StationUnlockTooltip : public Singleton<StationUnlockTooltip> {
 public:
     static void Layout(Describe<StationUnlockTooltip> d);
@@ -21,14 +22,17 @@ public:
     bool IsVisible() const { return IsShowing(); }
 
     void ShowFor(Ref<StationController> station);
+    void ShowFor(Ref<WeedPlot> plot);
     void Refresh();
     void Hide();
     void OnButtonClick();
 
 private:
     void Show();
+    double UnlockCost() const;
 
     Ref<TextRenderer> unlockCostLabel;
     Ref<TransformToggle> tipPositionToggle;
-    Ref<StationController> productStation;
+    Ref<StationController> productStation;  // what is on offer, or else
+    Ref<WeedPlot> weedPlot;
 };

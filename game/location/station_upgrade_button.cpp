@@ -1,9 +1,7 @@
 #include "game/location/station_upgrade_button.h"
 
-#include "engine/data/random.h"
 #include "engine/draw/image.h"
 #include "engine/draw/sprite_renderer.h"
-#include "engine/motion/tween.h"
 #include "engine/object/world.h"
 #include "engine/sound/sounds.h"
 #include "engine/text/text_renderer.h"
@@ -25,27 +23,20 @@
 #include "game/data/state/product_station_state.h"
 #include "game/events/event_manager.h"
 #include "game/location/bubble_toast.h"
-#include "game/location/game_scene.h"
 #include "game/location/station_controller.h"
 #include "game/location/station_table_milestone_reward_controller.h"
 #include "game/location/station_upgrade_tooltip.h"
 #include "game/location/touch_controller.h"
-#include "game/location/upgrade_particle.h"
 #include "game/ui/button_press_and_hold.h"
 #include "game/ui/progress_bar_animator.h"
 
 void StationUpgradeButton::Layout(Describe<StationUpgradeButton> d) {
     using S = StationUpgradeButton;
-    d.Field("ButtonSprite", &S::buttonSprite)
-        .Field("DisabledColor", &S::disabledColor)
-        .Field("PressedColor", &S::pressedColor)
-        .Field("PressedScale", &S::pressedScale)
-        .Field("ProgressFill", &S::progressFill)
+    UpgradeButton::Layout(d);
+    d.Field("ProgressFill", &S::progressFill)
         .Field("ProgressNextFill", &S::progressNextFill)
         .Field("LevelLabel", &S::levelLabel)
-        .Field("CostLabel", &S::costLabel)
         .Field("UpgradeCountLabel", &S::upgradeCountLabel)
-        .Field("MinTimeBetweenUpgradeParticles", &S::minTimeBetweenUpgradeParticles)
         .Field("MilestoneUpgradeHighlight", &S::milestoneUpgradeHighlight)
         .Field("MilestoneUpgradeImage", &S::milestoneUpgradeImage)
         .Field("ButtonPressAndHold", &S::buttonPressAndHold)
@@ -117,6 +108,8 @@ Ptr<ProductStationState> StationUpgradeButton::State() const {
     return Station ? Station->productStationState() : nullptr;
 }
 
+bool StationUpgradeButton::HasLevelsLeft() const { return State() && !State()->MaxLevelReached(); }
+
 void StationUpgradeButton::DoUpgrade() {
     auto state = State();
     if (!state || !Station->IsUnlocked() || state->MaxLevelReached()) return;
@@ -125,7 +118,7 @@ void StationUpgradeButton::DoUpgrade() {
     for (int i = 0; i < levels; ++i) AddLevel();
     sounds().Play("UpgradeItem");
     Refresh();
-    DOPlay_Animation();
+    DOPlay_Animation(buttonPressAndHold->object(), Station->StationItemRenderer->object().Position());
     if (auto tooltip = GetAbove<StationUpgradeTooltip>()) tooltip->Refresh("Production");
     GameEvents::Trigger_OnStationUpgraded();
 }
@@ -238,37 +231,4 @@ void StationUpgradeButton::UpdateMilestoneSlots() {
     for (size_t i = 0; i < total; ++i)
         milestoneObjs[i]->Get<Image>()->SetSprite(i < completed ? milestoneFullSlotSprite
                                                                 : milestoneEmptySlotSprite);
-}
-
-bool StationUpgradeButton::CanAfford() const { return LocationState()->Cash() >= upgradeCost; }
-
-// A button that has just spent the last cash can still be let go.
-void StationUpgradeButton::ShowButtonAsPressed(bool isPressed) {
-    if (isPressed == isDisplayedAsPressed || (isPressed && !CanAfford())) return;
-    isDisplayedAsPressed = isPressed;
-    ShowFace();
-    buttonSprite->object().SetLocalScale(isPressed ? pressedScale : Vec2{1, 1});
-}
-
-Color StationUpgradeButton::ButtonSpriteDisplayColor() const {
-    auto state = State();
-    return state && !state->MaxLevelReached() && CanAfford() ? Color{} : disabledColor;
-}
-
-void StationUpgradeButton::ShowFace() {
-    bool isPressed = isDisplayedAsPressed && buttonPressAndHold->Interactable();
-    buttonSprite->SetColor(isPressed ? pressedColor : ButtonSpriteDisplayColor());
-}
-
-void StationUpgradeButton::DOPlay_Animation() {
-    Object& button = buttonPressAndHold->object();
-    StopTweens(button);
-    StartTween(ScaleTo(button, pressedScale), 0.05f, EaseType::OutSine)
-        .Then(ScaleTo(button, 1), 0.05f, EaseType::InSine);
-    double now = world().Frame().Now;
-    if (now - lastParticleTime < minTimeBetweenUpgradeParticles) return;
-    lastParticleTime = now;
-    Vec3 place = Station->StationItemRenderer->object().Position();
-    if (auto effect = PooledEffect::Show(gameScene()->ObjectPooling.UpgradeParticlePool, place))
-        effect->object().SetLocalAngle(GlobalRandom().Real(0.f, 360.f));
 }

@@ -1,21 +1,18 @@
 #pragma once
 
-#include "engine/math/color.h"
-#include "game/core/touchable_object.h"
+#include "game/location/upgrade_button.h"
 
 class BubbleToast;
 class ButtonPressAndHold;
-class Image;
 class ProductStationState;
 class ProgressBarAnimator;
 class StationController;
-class TextRenderer;
 struct Booster;
 struct Sprite;
 
 // The most touched thing of the game: a tap buys a level of the station, a finger that stays buys one after
 // another, ever faster. With the option Max, a tap buys all levels up to the next milestone.
-class StationUpgradeButton : public TouchableObject {
+class StationUpgradeButton : public UpgradeButton {
 public:
     static void Layout(Describe<StationUpgradeButton> d);
 
@@ -37,8 +34,6 @@ public:
     void RefreshPrice();
     void RefreshCanAfford();
     void UpdateMilestoneSlots();
-    void ShowButtonAsPressed(bool isPressed);
-    Color ButtonSpriteDisplayColor() const;
     Ref<BubbleToast> Toast() const { return bubbleToast; }
 
     void Start();
@@ -48,25 +43,19 @@ public:
 
 private:
     Ptr<ProductStationState> State() const;
-    bool CanAfford() const;
+    bool HasLevelsLeft() const override;
     void Buy();
     void AddLevel();
     void CelebrateMilestone();
     void ShowToastFor(const Booster& booster);
     void ReportLevel(bool isMilestone) const;
     void ShowProgress();
-    void ShowFace();
-    void DOPlay_Animation();
     void GameEvents_OnCashChanged();
 
-    Ref<Image> buttonSprite;
-    Color disabledColor, pressedColor;
-    Vec2 pressedScale{1.1f, 1.1f};
     Ref<ProgressBarAnimator> progressFill;
     Ref<Image> progressNextFill;  // as it will be after the purchase on offer
-    Ref<TextRenderer> levelLabel, costLabel, upgradeCountLabel;
-    float minTimeBetweenUpgradeParticles = 0;  // seconds
-    Ref<Object> milestoneUpgradeHighlight;     // while the cash reaches all the way to the next milestone
+    Ref<TextRenderer> levelLabel, upgradeCountLabel;
+    Ref<Object> milestoneUpgradeHighlight;  // while the cash reaches all the way to the next milestone
     Ref<Image> milestoneUpgradeImage;
     Ref<ButtonPressAndHold> buttonPressAndHold;
     Ref<Object> milestoneMarker, milestoneRoot;
@@ -78,8 +67,6 @@ private:
     bool isHeld = false;                 // by a touch that began here
     double realtimeTouchStarted = 0, lastUpgradeTime = 0;
     int upgradeTimeDifferenceIndex = 0;
-    double lastParticleTime = 0;
-    double upgradeCost = -1, upgradeCostToNextMilestone = -1;
-    bool isDisplayedAsPressed = false;
+    double upgradeCostToNextMilestone = -1;
     std::vector<Ref<Object>> milestoneObjs;
 };

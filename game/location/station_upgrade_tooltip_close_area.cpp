@@ -4,7 +4,7 @@
 #include "game/location/station_upgrade_tooltip.h"
 
 void StationUpgradeTooltipCloseArea::TouchStarted(const Touch& touch) {
-    TouchableObject::TouchStarted(touch);
+    WeedPlotUpgradeTooltipCloseArea::TouchStarted(touch);
     if (auto tooltip = StationUpgradeTooltip::Instance()) tooltip->Hide();
     if (auto tooltip = StationUnlockTooltip::Instance()) tooltip->Hide();
 }

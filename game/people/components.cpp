@@ -8,6 +8,7 @@
 #include "game/people/character_skin.h"
 #include "game/people/character_stand_point.h"
 #include "game/people/character_wait_line.h"
+#include "game/people/chef_controller.h"
 #include "game/people/consultant_worker_character.h"
 #include "game/people/customer_controller.h"
 #include "game/people/customer_loot_drop_ui.h"
@@ -17,6 +18,7 @@
 #include "game/people/equipped_consultant_worker.h"
 #include "game/people/equipped_main_worker.h"
 #include "game/people/figure_stand.h"
+#include "game/people/gardener_controller.h"
 #include "game/people/vehicle_controller.h"
 #include "game/people/vehicle_request_ui.h"
 #include "game/people/vehicle_skin.h"
@@ -50,6 +52,8 @@ void RegisterPeopleComponents() {
     RegisterComponent<CharacterDirectionSortOrder>();
     RegisterComponent<CharacterDirectionTransformFlipper>();
     RegisterComponent<Blinking>();
+    RegisterComponent<GardenerController>();
+    RegisterComponent<ChefController>();
     RegisterComponent<FigureStand>();
     RegisterComponent<CustomerRequestUI>();
     RegisterComponent<CustomerLootDropUI>();

@@ -102,6 +102,6 @@ bool TableWorker::RollForPerfection() const {
 }
 
 void TableWorker::AnnouncePerfection() const {
-    FloatingText::Show("Perfect Product!", object().Position() + Vec3{-50, 150}, {}, 450, 0, nullptr,
-                       AboveAll, boostType::perfectProduct);
+    FloatingText::ShowLuck("Perfect Product!", object().Position() + Vec3{-50, 150},
+                           boostType::perfectProduct);
 }

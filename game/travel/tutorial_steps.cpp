@@ -96,7 +96,7 @@ Routine TutorialStep3::LeadToLevel() {
         co_await Until([&] { return tooltip->IsShowing(); });
         co_await Seconds(0.1);
     } while (!tooltip->IsShowing());  // a double tap has closed it again
-    Hold(tooltip, &StationUpgradeTooltip::TutorialIgnoreHide);
+    Hold<UpgradeTooltip>(tooltip, &UpgradeTooltip::TutorialIgnoreHide);
     Highlight().Show(*tooltip->Button()->GetBelow<Button>()->Graphic(), {-20, 0});
     co_await Until([&] { return !station || station->CurrentLevel() > 1; });
 

@@ -1,6 +1,7 @@
 #include "game/data/config/level_settings.h"
 #include "game/location/location_scene.h"
 #include "game/location/station_controller.h"
+#include "game/location/weed_plot.h"
 #include "tests/support/game_test.h"
 #include "tests/support/player.h"
 #include "tests/support/shop_watch.h"
@@ -74,5 +75,6 @@ TEST_P(LaterShopTest, APlayerBuildsItUpInASittingWithARestartInTheMiddle) {
     EXPECT_TRUE(shop.Scene().AllStations()[1]->IsUnlocked());
     EXPECT_GE(shop.Scene().AllStations()[0]->CurrentLevel(), 10);
     EXPECT_GT(Staff(), staffAtFirst);
+    for (auto& plot : shop.Scene().Plots().All()) EXPECT_GT(plot->CurrentLevel(), plot->PlotId == 1 ? 1 : 0);
     if (shop.Scene().HasCustomerTables()) EXPECT_GT(shop.Location().NumCustomerTablesUnlocked, tablesAtFirst);
 }

@@ -12,6 +12,9 @@
 #include "game/location/station_upgrade_button.h"
 #include "game/location/station_upgrade_tooltip.h"
 #include "game/location/upgrade_delivery_crate.h"
+#include "game/location/weed_plot.h"
+#include "game/location/weed_plot_upgrade_tooltip.h"
+#include "game/location/weed_station_upgrade_button.h"
 #include "game/people/customer_tip.h"
 #include "game/travel/tutorial_highlight_controller.h"
 #include "game/ui/bottom_hud.h"
@@ -50,6 +53,8 @@ void Player::Act() {
             break;
         }
     if (UpgradesButton().Find("Face/Badge")->ActiveInTree() && ImprovementsLeft > 0) return Improve();
+    for (auto& plot : LocationScene::Instance()->Plots().All())
+        if (plot->BadgeRoot->ActiveInTree()) return Tend(*plot);
     StationController* lowest = nullptr;
     for (auto& station : stations)
         if (station->IsUnlocked() && station->BadgeRoot->ActiveInTree() &&
@@ -77,8 +82,17 @@ void Player::Open(StationController& station) {
 void Player::Upgrade(StationController& station) {
     Reach(Above(station, 40));
     finger.Hold(MiddleOf(StationUpgradeTooltip::Instance()->Button()->object()), 0.8);
-    finger.Tap(MainCamera()->object().Position().XY() + Vec2{0, -420});
+    TapTheGround();
 }
+
+void Player::Tend(WeedPlot& plot) {
+    Reach(Above(plot, 40));
+    if (!plot.IsUnlocked()) return FastGame::Tap(StationUnlockTooltip::Instance()->UnlockButton->object());
+    FastGame::Tap(WeedPlotUpgradeTooltip::Instance()->Button()->object());
+    TapTheGround();
+}
+
+void Player::TapTheGround() { finger.Tap(MainCamera()->object().Position().XY() + Vec2{0, -420}); }
 
 void Player::Improve() {
     finger.Tap(MiddleOf(UpgradesButton()));

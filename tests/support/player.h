@@ -3,6 +3,7 @@
 #include "tests/support/finger.h"
 
 class StationController;
+class WeedPlot;
 
 // Plays the shipped game by what there is to see, with nothing but taps: he follows the tutorial, opens
 // deliveries, picks up tips, and spends the cash on stations and upgrades.
@@ -18,6 +19,8 @@ public:
 
     void Open(StationController& station);
     void Upgrade(StationController& station);
+    // Opens a plot, or buys its next level.
+    void Tend(WeedPlot& plot);
     // Buys the first location upgrade on the list.
     void Improve();
 
@@ -25,5 +28,8 @@ public:
     int ImprovementsLeft = 6, HighestLevel = 15;
 
 private:
+    // Which closes a tooltip.
+    void TapTheGround();
+
     Finger finger;
 };

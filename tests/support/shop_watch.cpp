@@ -9,6 +9,7 @@
 #include "game/data/state/grow_location_state.h"
 #include "game/location/location_scene.h"
 #include "game/location/order_shelf.h"
+#include "game/location/weed_shelf.h"
 #include "game/people/customer_manager.h"
 #include "game/people/worker_base.h"
 
@@ -34,6 +35,12 @@ std::vector<WorkerBase*> Staff() {
 }
 
 bool IsIdle(const Ref<WorkerBase>& worker) { return worker->CurrentState().starts_with("Idle"); }
+
+bool WaitsAtAFullShelf(const WorkerBase& worker) {
+    if (worker.CurrentState() != "WaitForShelfSpace") return false;
+    auto& slots = LocationScene::Instance()->BudShelves().FindWeedShelfFor("Chef")->AllShelfSlots();
+    return std::ranges::all_of(slots, [](auto& slot) { return slot->IsFilled; });
+}
 
 bool IsAnyBusy(std::string_view role) {
     return !std::ranges::all_of(LocationScene::Instance()->ActiveWorkers(role), IsIdle);
@@ -133,7 +140,7 @@ void ShopWatch::WatchWorkers(double seconds) {
     for (WorkerBase* worker : Staff()) {
         Shift& shift = shifts[worker->WorkerId];
         const std::string& state = worker->CurrentState();
-        if (shift.State != state || IsIdle(worker)) shift = {state};
+        if (shift.State != state || IsIdle(worker) || WaitsAtAFullShelf(*worker)) shift = {state};
         shift.Seconds += seconds;
         if (shift.Seconds >= tooLong) Report(worker->object().Name() + " in " + state);
     }

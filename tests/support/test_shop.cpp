@@ -18,11 +18,13 @@
 #include "game/data/state/game_state.h"
 #include "game/data/state/product_station_state.h"
 #include "game/data/state/upgrade_state.h"
+#include "game/data/state/weed_plot_state.h"
 #include "game/gear/equipment_inventory_manager.h"
 #include "game/location/location_scene.h"
 #include "game/location/scene_art_manager.h"
 #include "game/location/station_controller.h"
 #include "game/location/upgrade_delivery_crate.h"
+#include "game/location/weed_plot.h"
 #include "tests/support/fast_game.h"
 
 TestShop::TestShop(const std::string& name) {
@@ -43,6 +45,7 @@ TestShop::TestShop(const std::string& name) {
 void TestShop::TravelTo(const std::string& locationId) {
     GameEvents::Trigger_BeforeLocationChange();
     gameState()->PreviousLocationId = std::exchange(gameState()->CurrentLocationId, locationId);
+    gameState()->CurrentLocationState()->HasSeenOpenPopup = true;
     GameEvents::Trigger_LocationChanged();
     FastGame::WaitUntil([] { return SceneArtManager::Instance()->HasInitialized(); });
 }
@@ -88,6 +91,11 @@ void TestShop::Buy(double part) {
         state->AddLevels(partOf(state->MaxLevel()));
         station->RefreshTables(true, false);
     }
+    for (auto& plot : Scene().Plots().All()) {
+        WeedPlotState& state = plot->weedPlotState();
+        state.AddLevels(partOf(state.MaxLevel()));
+        plot->Initialize(plot->PlotId);
+    }
     auto& upgrades = gameSettingsManager()->CurrentLocationBalanceSetting()->Upgrades;
     for (int i = 0; i < partOf(upgrades.size()); ++i) {
         auto upgrade = Location().FindOrCreateUpgradeState(upgrades[size_t(i)]->Key);
@@ -112,6 +120,7 @@ void TestShop::Crowd(int times) {
     add(Location().NumWorkers, &LocationScene::SpawnWorker);
     add(Location().NumCashiers, &LocationScene::SpawnCashier);
     add(Location().NumWaiters, &LocationScene::SpawnWaitor);
+    add(Location().NumGardeners, &LocationScene::SpawnGardener);
     add(Location().NumChefs, &LocationScene::SpawnChef);
 }
 
@@ -131,6 +140,12 @@ double TestShop::Spent() {
         if (level > 0) spent += row->UnlockCost;
         for (bought.Level = 1; bought.Level < level; ++bought.Level)
             spent += std::floor(bought.GetUpgradePriceForNextLevels(1));
+    }
+    for (auto& plot : LocationScene::Instance()->Plots().All()) {
+        WeedPlotState bought(plot->PlotId);
+        if (plot->CurrentLevel() > 0) spent += bought.UnlockCost();
+        for (bought.Level = 1; bought.Level < plot->CurrentLevel(); ++bought.Level)
+            spent += bought.GetUpgradePriceForNextLevels(1);
     }
     return spent;
 }

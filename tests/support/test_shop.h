@@ -10,7 +10,7 @@ class LocationScene;
 class TestShop : public GameAccess {
 public:
     // What holds for every shop is tried in these.
-    static std::vector<std::string> All() { return {"0", "1", "2", "3"}; }
+    static std::vector<std::string> All() { return {"0", "1", "2", "3", "harvest"}; }
 
     // Boots a new game and waits until the shop stands. For a festival the date moves on to its next start.
     explicit TestShop(const std::string& name = "0");
@@ -20,8 +20,8 @@ public:
 
     // Opens so many stations.
     void Unlock(int stations);
-    // That part, from 0 to 1, of the stations, of their levels and of the upgrades; the first station at
-    // least.
+    // That part, from 0 to 1, of the stations, of their and the plots' levels and of the upgrades; the first
+    // station at least.
     void Buy(double part);
     // Everything that the configuration sells here.
     void BuyEverything() { Buy(1); }

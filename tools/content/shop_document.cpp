@@ -1,6 +1,7 @@
 #include "tools/content/shop_document.h"
 
 #include "game/data/config/booster.h"
+#include "game/data/config/level_plot_setting.h"
 #include "game/data/config/upgrade_type.h"
 
 namespace {
@@ -53,6 +54,26 @@ DynamicValue Milestone(const MilestoneSource& milestone) {
     return row;
 }
 
+// A level that only makes the harvest faster is a multiplier of nothing.
+DynamicValue Plots(const ShopSource& shop) {
+    DynamicValue rows = DynamicValue::List();
+    for (int plot = 0; plot < std::ssize(shop.Plots); ++plot)
+        for (int level = 1; const PlotLevelSource& source : shop.PlotLevels) {
+            auto type = level == 1        ? PlotUpgradeTypes::Unlock
+                        : source.OpensBed ? PlotUpgradeTypes::AddTable
+                                          : PlotUpgradeTypes::ProfitMutliplier;
+            rows.Add(Row({{"l", shop.Level},
+                          {"p", plot + 1},
+                          {"lv", level},
+                          {"v", 0},
+                          {"b", int(type)},
+                          {"c", Amount(shop.PlotCost(plot, level))},
+                          {"d", Amount(source.Seconds)}}));
+            ++level;
+        }
+    return rows;
+}
+
 }  // namespace
 
 void AddShopTables(DynamicValue& document, const ShopSource& shop) {
@@ -72,7 +93,7 @@ void AddShopTables(DynamicValue& document, const ShopSource& shop) {
     for (const MilestoneSource& milestone : shop.Milestones) milestones.Add(Milestone(milestone));
     document["levelStations"] = stations;
     document["levelUpgrades"] = upgrades;
-    document["levelPlots"] = DynamicValue::List();
+    document["levelPlots"] = Plots(shop);
     document["levelMilestones"] = milestones;
 }
 
@@ -112,6 +133,7 @@ DynamicValue EventDocument(const std::string& id, const ShopSource& shop, const 
                                  {"numWaiters", start.Waiters},
                                  {"numCashiers", start.Cashiers},
                                  {"numGardeners", start.Gardeners},
+                                 {"numChefs", start.Chefs},
                                  {"mainWorkerRole", start.MainRole}});
     AddShopTables(document, shop);
     document["levelProducts"] = ProductRows(shop, "");

@@ -6,6 +6,7 @@ ShopPlay::ShopPlay(const ShopSource& shop, double secondsPaidAway)
     : shop(shop),
       stations(shop.Stations.size()),
       upgraded(shop.Upgrades.size()),
+      plotLevels(shop.Plots.size()),
       staff(shop.Start),
       largerOrders(std::min(1., shop.Start.LargerOrderChance)),
       secondsPaidAway(secondsPaidAway),
@@ -14,6 +15,7 @@ ShopPlay::ShopPlay(const ShopSource& shop, double secondsPaidAway)
         leftToBuild += shop.UnlockCost(station);
         for (int level = 1; level < shop.Levels; ++level) leftToBuild += shop.LevelCost(station, level);
     }
+    if (!plotLevels.empty()) plotLevels[0] = 1;
 }
 
 ShopPlay::MeanPiece ShopPlay::Mean() const {
@@ -30,6 +32,10 @@ ShopPlay::MeanPiece ShopPlay::Mean() const {
             share * shop.ProductValue(int(i), station.Level) * std::max(1., station.Profit + allProfit);
         mean.Making += share * seconds;
         mean.MostByMachines = std::min(mean.MostByMachines, station.Tables / (share * seconds));
+        if (shop.Stations[i].Role == "Chef") {
+            mean.ByChefs += share;
+            mean.ChefsMaking += share * seconds;
+        }
         if (shop.Stations[i].Role != "Waiter") continue;
         mean.ByWaiters += share;
         mean.WaitersMaking += share * seconds;
@@ -44,14 +50,34 @@ double ShopPlay::Income() const {
     double order = staff.OrderSize + largerOrders;
     double makerWalk = service.MakerWalk / walkSpeed;
     double serverWalk = (service.ServerWalk + service.OrderWalk / order) / walkSpeed;
-    int makers = staff.Workers + staff.Chefs, servers = staff.Cashiers + staff.Waiters;
-    double made = makers / (makerWalk * (1 - mean.ByWaiters) + mean.Making - mean.WaitersMaking);
+    int servers = staff.Cashiers + staff.Waiters;
+    double workersTime =
+        makerWalk * (1 - mean.ByWaiters - mean.ByChefs) + mean.Making - mean.WaitersMaking - mean.ChefsMaking;
+    double made = staff.Workers / std::max(workersTime, 1e-9);
+    if (mean.ByChefs > 0)
+        made = std::min({made, staff.Chefs / (makerWalk * mean.ByChefs + mean.ChefsMaking),
+                         BudsASecond() / mean.ByChefs});
     double served =
         serverWalk > 0 ? servers / (serverWalk + makerWalk * mean.ByWaiters + mean.WaitersMaking) : made;
 
     double stay = service.CustomerWalk + order * (makerWalk + mean.Making + serverWalk);
     double wanted = order * std::min(4 * staff.CustomerRate, staff.Customers / stay);
     return mean.Price * std::min({made, served, mean.MostByMachines, wanted});
+}
+
+double ShopPlay::BudsASecond() const {
+    double beds = 0, seconds = 0;
+    for (int level : plotLevels) {
+        if (level == 0) continue;
+        auto reached = shop.PlotLevels.begin() + level;
+        double open = 1 + double(std::ranges::count(shop.PlotLevels.begin(), reached, true,
+                                                    &PlotLevelSource::OpensBed));
+        beds += open;
+        seconds += open * shop.PlotLevels[level - 1].Seconds * trimPace;
+    }
+    if (beds == 0) return 0;
+    return std::min(staff.Gardeners / (seconds / beds + shop.Service.GardenerWalk / walkSpeed),
+                    beds * beds / seconds);
 }
 
 bool ShopPlay::Finished() const {
@@ -70,6 +96,10 @@ std::vector<ShopPlay::Purchase> ShopPlay::Offers() const {
         }
         if (level < shop.Levels) offers.push_back({Purchase::Level, i, shop.LevelCost(i, level)});
     }
+    for (int i = 0; i < int(plotLevels.size()); ++i)
+        if (int level = plotLevels[i]; level < std::ssize(shop.PlotLevels))
+            offers.push_back(
+                {Purchase::Plot, i, shop.PlotCost(i, level + 1) + (level > 0 ? shop.PlotCost(i, level) : 0)});
     int shown = 0;
     for (int i = 0; i < int(upgraded.size()) && shown < 3; ++i) {
         if (upgraded[i]) continue;
@@ -108,6 +138,8 @@ void ShopPlay::Apply(const UpgradeSource& upgrade) {
     if (what == "moreWorkers") staff.Workers += count;
     if (what == "moreWaitors") staff.Waiters += count;
     if (what == "moreChefs") staff.Chefs += count;
+    if (what == "moreGardeners") staff.Gardeners += count;
+    if (what == "trimSpeed") trimPace *= (100 - upgrade.Value) / 100;
     if (what == "moreCashiers") staff.Cashiers += count;
     if (what == "moreSeating") staff.Tables += count;
     if (what == "allProfitMultiplier") allProfit += upgrade.Value;
@@ -122,6 +154,10 @@ void ShopPlay::Buy(const Purchase& purchase) {
     if (purchase.Kind == Purchase::Upgrade) {
         upgraded[purchase.Index] = true;
         Apply(shop.Upgrades[purchase.Index]);
+        return;
+    }
+    if (purchase.Kind == Purchase::Plot) {
+        ++plotLevels[purchase.Index];
         return;
     }
     Station& station = stations[purchase.Index];
@@ -141,6 +177,9 @@ void ShopPlay::Report(const Purchase& purchase) const {
         if (!isMilestone) return;
         std::printf("  %-26s%-24s level %-3d", Now().c_str(), shop.Stations[purchase.Index].Name.c_str(),
                     level);
+    } else if (purchase.Kind == Purchase::Plot) {
+        std::printf("  %-26splot %-19d level %-3d", Now().c_str(), purchase.Index + 1,
+                    plotLevels[purchase.Index]);
     } else {
         const UpgradeSource& upgrade = shop.Upgrades[purchase.Index];
         std::printf("  %-28s%-23s %-8g", Now().c_str(), upgrade.What.c_str(), upgrade.Value);

@@ -26,7 +26,7 @@ private:
         double Profit = 0, Pace = 1;  // factors of its price and of its work time
     };
     struct Purchase {
-        enum { Nothing, Level, Upgrade } Kind = Nothing;
+        enum { Nothing, Level, Upgrade, Plot } Kind = Nothing;
         int Index = 0;
         double Cost = 0;
     };
@@ -35,11 +35,13 @@ private:
     struct MeanPiece {
         double Price = 0, Making = 0;
         double ByWaiters = 0, WaitersMaking = 0;  // their share of the pieces, and of the seconds
-        double MostByMachines = 1e9;              // pieces a second
+        double ByChefs = 0, ChefsMaking = 0;
+        double MostByMachines = 1e9;  // pieces a second
     };
 
     MeanPiece Mean() const;
     double Income() const;
+    double BudsASecond() const;
     void SaveUpFor(double cost);
     std::vector<Purchase> Offers() const;
     Purchase Best();
@@ -51,8 +53,9 @@ private:
     const ShopSource& shop;
     std::vector<Station> stations;
     std::vector<bool> upgraded;
+    std::vector<int> plotLevels;
     StartSource staff;
-    double allProfit = 0, walkSpeed = 1, largerOrders = 0;
+    double allProfit = 0, walkSpeed = 1, trimPace = 1, largerOrders = 0;
     double secondsPaidAway;
     double cash = 0;
     double leftToBuild = 0;  // the price of all stations and levels that are missing

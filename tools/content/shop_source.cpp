@@ -25,6 +25,11 @@ double ShopSource::ProductValue(int station, int level) const {
                    std::pow(Value.Milestone, reached));
 }
 
+double ShopSource::PlotCost(int plot, int level) const {
+    const PlotSource& source = Plots[plot];
+    return level == 1 ? source.Unlock : Rounded(source.Cost.First * std::pow(source.Cost.Level, level - 2));
+}
+
 double ShopSource::UpgradeCost(int upgrade) const {
     return Rounded(Upgrade.First * std::pow(Upgrade.Level, upgrade));
 }

@@ -40,6 +40,23 @@ struct MilestoneSource {
     }
 };
 
+// A plot's first level is its opening. The game asks for a level's own cost and for that of the one before.
+struct PlotSource {
+    double Unlock = 0;
+    Curve Cost;  // from the second level on
+
+    static void Fields(auto& f) { f("unlock", &PlotSource::Unlock)("cost", &PlotSource::Cost); }
+};
+
+struct PlotLevelSource {
+    double Seconds = 0;  // for one bud
+    bool OpensBed = false;
+
+    static void Fields(auto& f) {
+        f("seconds", &PlotLevelSource::Seconds)("opensBed", &PlotLevelSource::OpensBed);
+    }
+};
+
 struct UpgradeSource {
     std::string What;  // a member of UpgradeType
     int Station = 0;   // 0 for the whole shop
@@ -58,12 +75,14 @@ struct ServiceSource {
     double MakerWalk = 0;     // who makes the pieces
     double ServerWalk = 0;    // who brings them from the shelf to the customers; 0 when the makers do
     double OrderWalk = 0;     // a server again, once for each order that he takes
+    double GardenerWalk = 0;  // to the bud shelf and back
     double CustomerWalk = 0;  // in and out
 
     static void Fields(auto& f) {
         using S = ServiceSource;
         f("makerWalk", &S::MakerWalk)("serverWalk", &S::ServerWalk);
         f("orderWalk", &S::OrderWalk)("customerWalk", &S::CustomerWalk);
+        f("gardenerWalk", &S::GardenerWalk);
     }
 };
 
@@ -93,6 +112,8 @@ struct ShopSource {
     std::vector<StationSource> Stations;
     std::vector<MilestoneSource> Milestones;
     std::vector<UpgradeSource> Upgrades;
+    std::vector<PlotSource> Plots;
+    std::vector<PlotLevelSource> PlotLevels;  // of each plot
     ServiceSource Service;
 
     static void Fields(auto& f) {
@@ -101,11 +122,13 @@ struct ShopSource {
                                                                                               &S::Cost);
         f("value", &S::Value)("upgrade", &S::Upgrade)("stations", &S::Stations);
         f("milestones", &S::Milestones)("upgrades", &S::Upgrades)("service", &S::Service);
+        f("plots", &S::Plots)("plotLevels", &S::PlotLevels);
     }
 
     // Stations count from 0, levels from 1. The first station is free.
     double UnlockCost(int station) const;
     double LevelCost(int station, int level) const;
     double ProductValue(int station, int level) const;
+    double PlotCost(int plot, int level) const;
     double UpgradeCost(int upgrade) const;
 };

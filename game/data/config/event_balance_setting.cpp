@@ -27,6 +27,7 @@ const LevelBalanceSettings& EventBalanceSetting::GetLevelBalanceSettings() const
     level.NumWorkers = NumWorkers;
     level.NumWaitors = NumWaiters;
     level.NumCashiers = NumCashiers;
+    level.NumChefs = NumChefs;
     level.NumGardeners = NumGardeners;
     level.MainWorkerRole = MainWorkerRole;
 

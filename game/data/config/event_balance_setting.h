@@ -66,6 +66,7 @@ struct EventBalanceSetting : BalanceSetSettings {
     int NumWaiters = 0;
     int NumCashiers = 0;
     int NumGardeners = 0;
+    int NumChefs = 0;
     std::string MainWorkerRole;
 
     bool IsUsable() const { return !ProductStationSettings.empty(); }
@@ -97,7 +98,7 @@ struct EventBalanceSetting : BalanceSetSettings {
         f("customerRate", &S::CustomerRate)("baseOrderSize", &S::BaseOrderSize);
         f("baseOrderSizeUpChance", &S::BaseOrderSizeUpChance)("numUnlockedTables", &S::NumUnlockedTables);
         f("numCustomers", &S::NumCustomers)("numWorkers", &S::NumWorkers)("numWaiters", &S::NumWaiters);
-        f("numCashiers", &S::NumCashiers)("numGardeners", &S::NumGardeners);
+        f("numCashiers", &S::NumCashiers)("numGardeners", &S::NumGardeners)("numChefs", &S::NumChefs);
         f("mainWorkerRole", &S::MainWorkerRole);
     }
 

@@ -5,6 +5,7 @@
 #include "game/core/asset_manager.h"
 #include "game/core/core_extensions.h"
 #include "game/data/config/balance_modifier.h"
+#include "game/data/config/event_setting.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/language.h"
 #include "game/data/config/level_balance_settings.h"
@@ -82,7 +83,10 @@ std::string UpgradesSetting::Details() const {
 
 std::string UpgradesSetting::DecorationName() const {
     if (DecorationKey.empty()) return "";
-    return Language::Lookup("decor-" + gameState()->CurrentLocationId + "-" + DecorationKey, "");
+    // Each festival has an id of its own, and the look of its kind.
+    const std::string& id = gameState()->CurrentLocationId;
+    auto event = gameSettingsManager()->FindEvent(id);
+    return Language::Lookup("decor-" + (event ? event->LocationSkinId() : id) + "-" + DecorationKey, "");
 }
 
 std::string UpgradesSetting::IconName() const {

@@ -1,0 +1,53 @@
+#include "game/location/upgrade_tooltip.h"
+
+#include "engine/motion/tween.h"
+#include "engine/object/world.h"
+#include "engine/sound/sounds.h"
+#include "engine/text/text_renderer.h"
+#include "game/core/coroutine_manager.h"
+#include "game/ui/transform_toggle.h"
+
+namespace {
+
+constexpr double TooSoon = 0.1;  // seconds
+
+}  // namespace
+
+void UpgradeTooltip::Layout(Describe<UpgradeTooltip> d) {
+    d.Field("TipPositionToggle", &UpgradeTooltip::tipPositionToggle)
+        .Field("TitleLabel", &UpgradeTooltip::titleLabel)
+        .Field("SubTitleLabel", &UpgradeTooltip::subTitleLabel)
+        .Field("DurationLabel", &UpgradeTooltip::durationLabel);
+}
+
+double UpgradeTooltip::timeSinceHidden() const { return world().Frame().RealNow - timeHidden; }
+
+bool UpgradeTooltip::OpensOnTap(bool isSameOwner, std::function<void()> tapAgain) {
+    if (isSameOwner && timeSinceHidden() < TooSoon) return false;
+    if (!IsShowing()) return true;
+    Hide();
+    if (!isSameOwner && !IsShowing()) CoroutineManager::DoNextFrame(std::move(tapAgain));
+    return false;
+}
+
+void UpgradeTooltip::MoveTo(const TooltipAnchor& anchor, const TooltipAnchor::Offsets& offsets) {
+    anchor.RefreshToggle(*tipPositionToggle);
+    anchor.Place(object(), offsets);
+}
+
+void UpgradeTooltip::Show() {
+    Root()->SetActive(true);
+    PopIn(*Root(), 0.2f);
+    sounds().Play("Tooltip-Open");
+}
+
+void UpgradeTooltip::Hide() {
+    if (TutorialIgnoreHide) return;
+    timeHidden = world().Frame().RealNow;
+    Root()->SetActive(false);
+}
+
+void UpgradeTooltip::ShowDuration(double seconds) {
+    long milliseconds = std::lround(seconds * 1000), tenths = (milliseconds + 50) / 100;
+    durationLabel->SetText(std::to_string(tenths / 10) + "." + std::to_string(tenths % 10));
+}

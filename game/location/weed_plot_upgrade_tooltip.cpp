@@ -1,0 +1,51 @@
+#include "game/location/weed_plot_upgrade_tooltip.h"
+
+#include "engine/draw/image.h"
+#include "engine/text/text_renderer.h"
+#include "game/data/config/equipment_setting.h"
+#include "game/data/state/weed_plot_state.h"
+#include "game/gear/equipment_info.h"
+#include "game/location/station_table.h"
+#include "game/location/station_unlock_tooltip.h"
+#include "game/location/station_upgrade_tooltip.h"
+#include "game/location/weed_plot.h"
+#include "game/location/weed_station_upgrade_button.h"
+#include "game/ui/overlay_message.h"
+
+namespace {
+
+constexpr TooltipAnchor::Offsets BesidePlot{{350, 350}, {-350, 350}, {20, 350}, {0, -114}};
+
+}  // namespace
+
+void WeedPlotUpgradeTooltip::Layout(Describe<WeedPlotUpgradeTooltip> d) {
+    UpgradeTooltip::Layout(d);
+    d.Field("PlantImage", &WeedPlotUpgradeTooltip::plantImage)
+        .Field("WeedStationUpgradeButton", &WeedPlotUpgradeTooltip::button);
+}
+
+void WeedPlotUpgradeTooltip::ShowFor(Ref<WeedPlot> plot) {
+    if (auto tooltip = StationUpgradeTooltip::Instance()) tooltip->Hide();
+    if (auto tooltip = StationUnlockTooltip::Instance()) tooltip->Hide();
+    if (!plot || !OpensOnTap(plot == weedPlot, [this, plot] { ShowFor(plot); })) return;
+    weedPlot = plot;
+    MoveTo(*plot->UpgradeTooltipAnchor, BesidePlot);
+    if (!plot->IsUnlocked()) return overlayMessage()->Show("Unlock table before upgrading");
+    Show();
+    Refresh();
+}
+
+void WeedPlotUpgradeTooltip::Refresh() {
+    auto& strain = weedPlot->weedPlotState().AssignedWeed();
+    auto looks = EquipmentInfo::OfItem(strain);
+    plantImage->SetSprite(looks ? looks->PlantImage : nullptr);
+    titleLabel->SetText(strain->Setting() ? strain->Setting()->ItemName : "");
+    subTitleLabel->SetText(strain->RarityDisplayName());
+    button->Refresh(weedPlot);
+    ShowDuration(weedPlot->FirstTable()->Duration());
+}
+
+void WeedPlotUpgradeTooltipCloseArea::TouchStarted(const Touch& touch) {
+    TouchableObject::TouchStarted(touch);
+    if (auto tooltip = WeedPlotUpgradeTooltip::Instance()) tooltip->Hide();
+}
