@@ -53,7 +53,7 @@ protected:
     DeepShopPlacesTest() : StationPlacesTest(GetParam()) { shop.gameState()->HasClickedReviewPopup = true; }
 };
 
-INSTANTIATE_TEST_SUITE_P(In, DeepShopPlacesTest, testing::Values("1", "2", "harvest"));
+INSTANTIATE_TEST_SUITE_P(In, DeepShopPlacesTest, testing::Values("1", "2", "3", "harvest"));
 
 }  // namespace
 
