@@ -98,7 +98,8 @@ void CrateCard::Refresh() {
 
 void CrateCard::ShowResource(const char* icon, const std::string& title, const std::string& value) {
     ResourceInfo->SetActive(true);
-    for (Ref<Image> image : {CardIcon, ResourceMeterIcon}) image->SetSprite(assetManager()->FindSprite(icon));
+    CardIcon->SetSprite(assetManager()->FindLargeSprite(icon));
+    ResourceMeterIcon->SetSprite(assetManager()->FindSprite(icon));
     TitleLabel->SetText(title);
     SubtitleLabel->SetText(Language::Lookup("resource-card", "Resource Card"));
     ValueLabel->SetText(value);

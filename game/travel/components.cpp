@@ -3,6 +3,7 @@
 #include "game/travel/popup_location_loading.h"
 #include "game/travel/popup_next_level.h"
 #include "game/travel/popup_open_location.h"
+#include "game/travel/popup_stash.h"
 #include "game/travel/popup_strain_refund.h"
 #include "game/travel/popup_travel_loading.h"
 #include "game/travel/travel_manager.h"
@@ -50,4 +51,8 @@ void RegisterTravelComponents() {
     RegisterComponent<PopupLocationLoading>();
     RegisterComponent<PopupOpenNewCity>();
     RegisterComponent<PopupOpenLocation>();
+    RegisterComponent<PopupStash>();
+    RegisterComponent<PopupStashList>();
+    RegisterComponent<PopupStashListItem>();
+    RegisterComponent<StrainUpgradeUI>();
 }

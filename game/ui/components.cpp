@@ -13,6 +13,7 @@
 #include "game/ui/font_material_reinitializer.h"
 #include "game/ui/hud_controller.h"
 #include "game/ui/hud_settings_button.h"
+#include "game/ui/hud_stash_button.h"
 #include "game/ui/indicator_light.h"
 #include "game/ui/late_bind_sprite.h"
 #include "game/ui/milestone_loot_card_drop_doober.h"
@@ -131,4 +132,5 @@ void RegisterUIComponents() {
     RegisterComponent<EventStrainDoober>();
     RegisterComponent<AttachTransformToAnchor>();
     RegisterComponent<TransformFixedSpacing>();
+    RegisterComponent<HUDStashButton>();
 }

@@ -1,3 +1,4 @@
+#include "engine/sound/sounds.h"
 #include "engine/ui/scroll_view.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/inventory_manager.h"
@@ -40,7 +41,11 @@ LootBoxSetting BoxOf(std::vector<LootBoxEntrySetting> entries) {
 
 class CrateTest : public GameTest, protected GameAccess {
 protected:
-    CrateTest() { Boot(); }
+    CrateTest() {
+        sounds().OpenInSilence();
+        Boot();
+    }
+    ~CrateTest() override { sounds().Close(); }
 
     static PopupCrateOpen& Popup() { return *PopupCrateOpen::Instance(); }
     static CrateCard& Card() { return *Popup().CurrentCard; }
@@ -58,6 +63,7 @@ protected:
 TEST_F(CrateTest, TapsLeadThroughTheCardsToTheReviewAndTheScreenIsNeverFreeInBetween) {
     int gems = gameState()->Gems();
     Popup().OpenLootBox(gemsAndCrown);
+    EXPECT_TRUE(sounds().IsPlaying("Crate-Open-Music"));
     EXPECT_EQ(Popup().CardsRemainingLabel->text(), "1");
     Play(2.5);
     EXPECT_EQ(Card().ResourceProgressValueLabel->text(), std::to_string(gems + 30));
@@ -75,6 +81,7 @@ TEST_F(CrateTest, TapsLeadThroughTheCardsToTheReviewAndTheScreenIsNeverFreeInBet
 
     Tap("Popups/Crate Popup/Review/Collect");
     EXPECT_FALSE(Popup().IsVisible());
+    EXPECT_FALSE(sounds().IsPlaying("Crate-Open-Music"));
     EXPECT_EQ(gameState()->Gems(), gems + 30);
     EXPECT_EQ(gameState()->TotalCratesOpened, 1);
 }
@@ -131,6 +138,14 @@ TEST_F(CrateTest, TheReviewScrollsFromTheNinthCardOn) {
         EXPECT_EQ(Tiles().size(), cards);
         EXPECT_EQ(Popup().RewardScreenScroll->CanDrag(Axis::Y), cards > 8);
     }
+}
+
+TEST_F(CrateTest, DuringTheTutorialClosingACrateClosesEverything) {
+    popupController()->ShowPopup("PopupSettings");
+    Popup().OpenLootBox(gemsAndCrown);
+    gameState()->HasCompletedTutorial = false;
+    Popup().HideCratePopup();
+    EXPECT_FALSE(popupController()->IsPopupVisible());
 }
 
 TEST_F(CrateTest, ASingleCardIsOnlyShown) {

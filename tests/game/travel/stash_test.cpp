@@ -1,0 +1,113 @@
+#include "engine/ui/button.h"
+#include "game/boosts/global_ad_boost_manager.h"
+#include "game/data/config/improvement_setting.h"
+#include "game/location/strain_grow_control.h"
+#include "game/people/customer_tip.h"
+#include "game/travel/popup_stash.h"
+#include "game/ui/ui_label.h"
+#include "tests/support/game_test.h"
+#include "tests/support/test_shop.h"
+
+namespace {
+
+class StashTest : public GameTest, protected GameAccess {
+protected:
+    StashTest() { Stash().Show(); }
+
+    static PopupStash& Stash() { return *PopupStash::Instance(); }
+    static PopupStashListItem& Row(size_t index) {
+        return *Stash().StashListController->CurrentDisplayItems().at(index);
+    }
+    static StrainUpgradeUI& Details() { return *Row(0).UpgradeFrame; }
+    static void Choose(size_t index) { Tap(Row(index).object()); }
+    static void Buy() { Tap(Row(0).BuyButton->object()); }
+    static void Own(int gems) {
+        gameState()->DeductGems(gameState()->Gems());
+        gameState()->AddGems(gems, false);
+    }
+    static std::string Says() {
+        PopupStashListItem& row = Row(0);
+        return row.LevelLabel->text() + " | " + row.IncreaseLabel->text() + " | " + row.CostLabel->text();
+    }
+
+    TestShop shop;
+};
+
+}  // namespace
+
+TEST_F(StashTest, AnImprovementIsBoughtLevelByLevelWhileTheGemsLast) {
+    Own(29);
+    Choose(0);
+    EXPECT_EQ(Says(), "Locked |  | Free");
+    Buy();
+    EXPECT_EQ(Says(), "Level 1 | 10% > 20% | 30");
+    Buy();
+    EXPECT_EQ(Says(), "Level 1 | 10% > 20% | 30");
+    EXPECT_EQ(gameState()->Gems(), 29);
+
+    Own(30 + 60 + 120 + 240 + 1);
+    for (int level = 2; level <= 5; ++level) Buy();
+    EXPECT_EQ(Says(), "Level 5 |  | MAXED");
+    EXPECT_FALSE(Row(0).BuyButton->Interactable());
+    EXPECT_EQ(gameState()->Gems(), 1);
+    EXPECT_EQ(Row(0).GetBelow<StrainGrowControl>()->currentlevel(), 5);
+}
+
+TEST_F(StashTest, EveryImprovementOfTheConfigurationNamesAPlant) {
+    for (PopupStashListItem* row : Stash().StashListController->CurrentDisplayItems())
+        EXPECT_TRUE(row->GetBelow<StrainGrowControl>())
+            << row->Improvement->Key << ": " << row->Improvement->Strain;
+}
+
+TEST_F(StashTest, TheDetailsOpenTowardsTheMiddleAndBuyForTheChosenPlantOnly) {
+    Own(100);
+    Choose(3);
+    EXPECT_LT(Details().object().Position().x, Row(3).object().Position().x);
+    Choose(3);
+    EXPECT_FALSE(Details().isShowing);
+
+    Choose(1);
+    EXPECT_GT(Details().object().Position().x, Row(1).object().Position().x);
+    Choose(0);
+    Choose(4);
+    Buy();
+    EXPECT_EQ(Row(4).PlateLabel->text(), "Level 1");
+    for (size_t other : {0u, 1u, 3u}) EXPECT_EQ(Row(other).PlateLabel->text(), "Locked");
+}
+
+TEST_F(StashTest, ASpeedImprovementStrengthensTheBoostAtOnce) {
+    float before = GlobalAdBoostManager::AdViewMultiplier();
+    Choose(1);
+    Buy();
+    EXPECT_GT(GlobalAdBoostManager::AdViewMultiplier(), before);
+}
+
+TEST_F(StashTest, WhileTheTutorialLeadsItStaysOpenAndOnlyTheFirstPlantAnswers) {
+    Stash().TutorialIgnoreTouchEvents = true;
+    Tap("Popups/Stash Popup/Content/Frame/Close");
+    Choose(1);
+    EXPECT_TRUE(Stash().IsVisible());
+    EXPECT_FALSE(Details().isShowing);
+    Choose(0);
+    Details().interactable = false;
+    Choose(0);
+    EXPECT_TRUE(Details().Root()->ActiveInTree());
+    EXPECT_FALSE(Stash().isScrolled);
+
+    Details().interactable = true;
+    Stash().TutorialIgnoreTouchEvents = false;
+    Stash().GetBelow<ScrollView>()->SetNormalizedY(0);
+    EXPECT_TRUE(Stash().isScrolled);
+    EXPECT_FALSE(Details().isShowing);
+}
+
+TEST_F(StashTest, WithTheFirstImprovementCustomersLeaveTips) {
+    auto hasTips = [] { return !CustomerTip::QueryAllTipsWithinRadius({}, 1e5f).empty(); };
+    shop.BuyEverything();
+    Play(120);
+    ASSERT_FALSE(hasTips());
+    Stash().Show();
+    Choose(0);
+    Buy();
+    WaitUntil(hasTips, 120);
+}
