@@ -35,7 +35,7 @@ public:
 
     bool Ended() const { return ended; }
     bool Due(bool endOfFrame) {
-        if (ended || !wait || wait->AtEndOfFrame() != endOfFrame) return false;
+        if (ended || !host.Alive() || !wait || wait->AtEndOfFrame() != endOfFrame) return false;
         if (!endOfFrame && since == world().Frame().Count) return false;
         bool over = true;  // also when the test itself fails: the routine then meets its error
         Guarded(&host, [&] { over = wait->Over(); });
