@@ -6,11 +6,17 @@
 #include "game/people/customer_manager.h"
 #include "game/ui/doober_controller.h"
 #include "game/ui/radial_doober.h"
+#include "game/travel/travel_manager.h"
+#include "game/ui/popup_controller.h"
 #include "tests/support/fast_game.h"
 #include "tests/support/shop_watch.h"
 #include "tests/support/test_shop.h"
 
 #include <benchmark/benchmark.h>
+#include <malloc.h>
+#include <unistd.h>
+
+#include <fstream>
 
 namespace {
 
@@ -65,6 +71,50 @@ void DrawnShop(benchmark::State& state) {
     graphics().Close();
 }
 BENCHMARK(DrawnShop)->Iterations(100)->Unit(benchmark::kMillisecond);
+
+// What the allocator keeps of freed memory is given back first: it isn't the game's.
+double ResidentMegabytes() {
+    malloc_trim(0);
+    long pages = 0;
+    std::ifstream("/proc/self/statm") >> pages >> pages;
+    return double(pages * sysconf(_SC_PAGESIZE)) / 1e6;
+}
+
+// Draws a frame now and then, so that all that the way and the shop show is loaded.
+void Visit(TestShop& shop, const std::string& locationId) {
+    TravelManager::Instance()->TravelTo(locationId, false);
+    for (int second = 0; second < 7; ++second) {
+        FastGame::Play(1);
+        DrawToTheEnd();
+        if (!TravelManager::Instance()->IsTraveling()) PopupController::Instance()->HideAll();
+    }
+    if (shop.Location().LocationId != locationId) throw std::runtime_error("no way to " + locationId);
+    shop.BuyEverything();
+    Play(5, FillUp);
+    DrawToTheEnd();
+}
+
+// The memory in the first shop, and after a visit to every other location.
+void AroundTheWorld(benchmark::State& state) {
+    FastGame game;
+    TestShop shop;
+    shop.BuyEverything();
+    if (!OpenOnTwoCores()) return state.SkipWithError("nothing to draw with");
+    Play(5, FillUp);
+    Play(0.2, DrawToTheEnd);
+    double first = ResidentMegabytes();
+    for (auto _ : state) {
+        for (const char* festival : {"teafest", "harvest", "frost"}) {
+            Visit(shop, TestShop::JoinFestival(festival));
+            Visit(shop, "0");
+        }
+        for (const char* next : {"1", "2", "3"}) Visit(shop, next);
+    }
+    state.counters["MB in the first shop"] = first;
+    state.counters["MB more in the last"] = ResidentMegabytes() - first;
+    graphics().Close();
+}
+BENCHMARK(AroundTheWorld)->Iterations(1)->Unit(benchmark::kMillisecond);
 
 // 200 gems on their way to the counter over the busiest shop, all of it drawn off screen.
 void FlyingRewards(benchmark::State& state) {

@@ -35,6 +35,11 @@ void ConsultantManager::HireConsultant(Shared<ConsultantState> consultant) {
     GameEvents::Trigger_ConsultantHired(consultant.get());
 }
 
+void ConsultantManager::RefreshConsultantOffers() {
+    auto event = EventManager::CurrentLocationEventState();
+    (event ? event->ConsultantOffers : gameState()->ConsultantOffers) = {};
+}
+
 std::string ConsultantManager::OfferCooldownTimerKey() {
     auto event = EventManager::CurrentLocationEventState();
     return event ? event->Key + "_Consultant_Offer" : "Consultant_Offer";

@@ -15,6 +15,8 @@ public:
 
     // He starts at once. New offers come some time after he has gone.
     static void HireConsultant(Shared<ConsultantState> consultant);
+    // Withdraws the offers that stand, to make room for new ones.
+    static void RefreshConsultantOffers();
     static std::string OfferCooldownTimerKey();
     static double OfferCooldownDuration();
 };

@@ -13,6 +13,7 @@
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_query.h"
 #include "game/events/event_manager.h"
+#include "game/gear/consultant_manager.h"
 #include "game/travel/popup_content_end.h"
 #include "game/travel/travel_manager.h"
 #include "game/ui/transform_toggle.h"
@@ -81,4 +82,5 @@ void PopupNextLevel::OnExpandPressed() {
     }
     if (target != gameState()->CurrentLocationId) gameState()->RemoveLocationState(target);
     TravelManager::Instance()->TravelTo(target, true);
+    ConsultantManager::RefreshConsultantOffers();
 }

@@ -5,11 +5,10 @@
 #include "game/boosts/global_ad_boost_manager.h"
 #include "game/core/game_events.h"
 #include "game/core/timer_manager.h"
-#include "game/data/config/event_balance_manager.h"
+#include "game/data/config/event_balance_setting.h"
 #include "game/data/config/event_setting.h"
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
-#include "game/data/config/level_balance_manager.h"
 #include "game/data/config/level_balance_settings.h"
 #include "game/data/config/level_settings.h"
 #include "game/data/config/product_station_setting.h"
@@ -25,41 +24,34 @@
 #include "game/location/station_controller.h"
 #include "game/location/upgrade_delivery_crate.h"
 #include "game/location/weed_plot.h"
+#include "game/ui/popup_controller.h"
 #include "tests/support/fast_game.h"
 
 TestShop::TestShop(const std::string& name) {
     FastGame::Boot();
     if (name == gameState()->CurrentLocationId) return;
     gameState()->HasClickedReviewPopup = true;  // else a new station asks for one
-    auto location = gameSettingsManager()->FindLevelSettings(name);
-    if (!location) {
-        JoinFestival(name);
-        return;
-    }
-    auto balances = LevelBalanceManager::Instance();
-    balances->StartRoutine(balances->GetBalanceSetAsync(std::string(location->BalanceKey().SetId())));
-    FastGame::WaitUntil([&] { return bool(location->BalanceSettings()); });
-    TravelTo(name);
+    TravelTo(gameSettingsManager()->FindLevelSettings(name) ? name : JoinFestival(name));
 }
 
+// Without the journey, its crate and its welcome.
 void TestShop::TravelTo(const std::string& locationId) {
     GameEvents::Trigger_BeforeLocationChange();
     gameState()->PreviousLocationId = std::exchange(gameState()->CurrentLocationId, locationId);
     gameState()->CurrentLocationState()->HasSeenOpenPopup = true;
     GameEvents::Trigger_LocationChanged();
     FastGame::WaitUntil([] { return SceneArtManager::Instance()->HasInitialized(); });
+    FastGame::Play(0.04);
+    popupController()->HideAll();
 }
 
-void TestShop::JoinFestival(const std::string& balanceId) {
+std::string TestShop::JoinFestival(const std::string& balanceId) {
     auto& events = gameSettingsManager()->Settings().Events;
     auto next = std::ranges::find_if(events, [&](const EventSetting& event) {
         return event.BalanceKeyDefault == balanceId && !event.HasEventStarted();
     });
     if (next == events.end()) throw std::runtime_error("there is no shop " + balanceId);
     FastGame::BeAway(double(next->StartTimestamp + 1) - Clock::UnixSeconds());
-    auto balances = EventBalanceManager::Instance();
-    balances->StartRoutine(balances->GetEventBalanceAsync(balanceId));
-    FastGame::WaitUntil([&] { return bool(next->BalanceSettings()); });
 
     gameState()->FindOrCreateEventState(next->Key)->StartedTimestamp = int64_t(Clock::UnixSeconds());
     auto balance = next->BalanceSettings();
@@ -67,7 +59,7 @@ void TestShop::JoinFestival(const std::string& balanceId) {
         balance->StartingStrainId, RarityLevelsParse::FromString(balance->StartingStrainRarity), 1,
         next->Key);
     EquipmentInventoryManager::EquipItem(*strain, EquipmentType::Strain, next->Key);
-    TravelTo(next->Key);
+    return next->Key;
 }
 
 LocationScene& TestShop::Scene() { return *LocationScene::Instance(); }

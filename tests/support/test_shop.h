@@ -34,8 +34,9 @@ public:
 
     // The prices of all that the saved game has of the current shop.
     static double Spent();
+    // Moves the date on to its next start and joins it without going there. Gives its location's id.
+    static std::string JoinFestival(const std::string& balanceId);
 
 private:
     static void TravelTo(const std::string& locationId);
-    static void JoinFestival(const std::string& balanceId);
 };
