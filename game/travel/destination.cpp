@@ -47,6 +47,8 @@ std::string Destination::Name() const {
 
 std::string Destination::CityIcon() const { return Settings() ? Settings()->CityIcon : ""; }
 
+std::string Destination::EndCrateId() const { return Settings() ? Settings()->RewardLootBoxId : ""; }
+
 std::string Destination::SignName() const { return !IsEvent() && Settings() ? Settings()->CityName : Name(); }
 
 Ptr<const Sprite> Destination::SignIcon() const {

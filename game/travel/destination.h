@@ -21,6 +21,8 @@ public:
     bool IsEvent() const;
     std::string Name() const;
     std::string CityIcon() const;
+    // What the player gets for leaving it for good; empty when there is nothing.
+    std::string EndCrateId() const;
     // What a signpost shows: the shop's city, or the event itself. The icon may be missing.
     std::string SignName() const;
     Ptr<const Sprite> SignIcon() const;

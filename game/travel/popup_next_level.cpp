@@ -5,7 +5,6 @@
 #include "engine/ui/slider.h"
 #include "game/app/analytics_manager.h"
 #include "game/core/asset_manager.h"
-#include "game/data/config/crate_skin.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/language.h"
 #include "game/data/config/level_settings.h"
@@ -14,6 +13,7 @@
 #include "game/data/state/game_state_query.h"
 #include "game/events/event_manager.h"
 #include "game/gear/consultant_manager.h"
+#include "game/rewards/skinned_crate_icon.h"
 #include "game/travel/popup_content_end.h"
 #include "game/travel/travel_manager.h"
 #include "game/ui/transform_toggle.h"
@@ -55,8 +55,8 @@ void PopupNextLevel::ShowShops(const LevelSettings& current, const LevelSettings
     _currentLevelIcon->SetSprite(assetManager()->FindLargeSprite(current.IconName));
     _nextLevelName->SetText(next.Name);
     _nextLevelIcon->SetSprite(assetManager()->FindLargeSprite(next.IconName));
-    LootBoxSetting crate = gameSettingsManager()->FindLootBox(current.RewardLootBoxId);
-    _rewardLootBoxIcon->SetSprite(CrateSkinsPrefab::Icon(crate.CrateSkinType()));
+    _rewardLootBoxIcon->SkinType = gameSettingsManager()->FindLootBox(current.RewardLootBoxId).CrateSkinType();
+    _rewardLootBoxIcon->Refresh();
 }
 
 void PopupNextLevel::ShowProgress(int highestLevel) {

@@ -4,6 +4,7 @@
 
 class Button;
 class Image;
+class SkinnedCrateIcon;
 class Slider;
 class TransformToggle;
 class UILabel;
@@ -26,6 +27,7 @@ private:
     Ref<Button> _expandButton;
     Ref<UILabel> _upgradeRequirementBlurb, _progressLabel, _currentLevelName, _nextLevelName;
     Ref<Slider> _nextLvlProgressSlider;
-    Ref<Image> _currentLevelIcon, _nextLevelIcon, _rewardLootBoxIcon;
+    Ref<Image> _currentLevelIcon, _nextLevelIcon;
+    Ref<SkinnedCrateIcon> _rewardLootBoxIcon;
     std::vector<Ref<TransformToggle>> _readiness;  // each shows "Missing" or "Ready"
 };

@@ -1,6 +1,7 @@
 #include "game/travel/travel_manager.h"
 
 #include "engine/data/text.h"
+#include "game/app/analytics_manager.h"
 #include "game/core/time_manager.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/language.h"
@@ -10,6 +11,7 @@
 #include "game/location/popup_idle_income.h"
 #include "game/location/station_unlock_tooltip.h"
 #include "game/location/station_upgrade_tooltip.h"
+#include "game/rewards/popup_crate_open.h"
 #include "game/travel/destination.h"
 #include "game/travel/popup_location_loading.h"
 #include "game/travel/popup_travel_loading.h"
@@ -57,6 +59,13 @@ void PayWhatWasEarnedMeanwhile(GrowLocationState& location) {
         popup->ShowForTimestep(away);
     else
         FlyCash(cashIcons);
+}
+
+void OpenEndCrate(const std::string& boxId) {
+    auto popup = PopupCrateOpen::Instance();
+    if (!popup || boxId.empty()) return;
+    if (auto loot = popup->OpenLootBox(boxId))
+        AnalyticsManager::NewStatCall("location_end_reward").Add("source", boxId).AddLootDrops(*loot).Send();
 }
 
 void Tell(const std::string& message) {
@@ -110,6 +119,7 @@ void TravelManager::FinishTravelTo(const std::string& locationId) {
     GameEvents::Trigger_LocationChanged();
     if (auto saves = GameStateSaveManager::Instance()) saves->Save();
     origin.ReleasePictures(target);
+    if (closesShop) OpenEndCrate(origin.EndCrateId());
     FadeOutScreens();
 }
 
@@ -126,10 +136,7 @@ void TravelManager::EndTravel() { _watchingTimeout = isTraveling = false; }
 
 Routine TravelManager::AfterEndCrate() {
     co_await NextFrame();
-    co_await Until([] {
-        auto crate = popupController()->FindPopup("PopupCrateOpen");
-        return !crate || !crate->IsVisible();
-    });
+    co_await Until([] { return !PopupCrateOpen::Instance() || !PopupCrateOpen::Instance()->IsVisible(); });
 }
 
 void TravelManager::Update() {

@@ -5,7 +5,6 @@
 #include "game/data/config/level_settings.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state_query.h"
-#include "game/data/state/game_state_save_manager.h"
 #include "game/location/popup_idle_income.h"
 #include "game/people/customer_manager.h"
 #include "game/rewards/popup_crate_open.h"
@@ -194,7 +193,7 @@ TEST_F(TravelTest, WithoutItsSkinOrItsBalanceTheNextShopStaysLockedAndTheOldOneS
 }
 
 TEST_F(TravelTest, AWatchedJourneyThatTakesTooLongSaysSoAndStillArrives) {
-    Configure("\"maxWaitTravelLocations\": 30", "\"maxWaitTravelLocations\": 1");
+    Configure("\"maxWaitTravelLocations\":30", "\"maxWaitTravelLocations\":1");
     TestShop shop;
     TravelManager::Instance()->TravelTo("1", true);
     WaitUntil([] { return Message().starts_with("There was a problem downloading"); }, 3);
@@ -226,7 +225,7 @@ TEST_F(TravelTest, AStartAtAnEventThatIsLostOrHasNoArtBringsThePlayerHome) {
     TestShop shop;
     std::string event = TestShop::JoinFestival("teafest");
     const std::pair<std::string, std::string> losses[] = {{'"' + event + '"', "\"event_other\""},
-                                                          {"\"ls\": \"teafest\"", "\"ls\": \"lost\""}};
+                                                          {"\"ls\":\"teafest\"", "\"ls\":\"lost\""}};
     for (auto& [from, to] : losses) {
         SCOPED_TRACE(to);
         Travel(event);
