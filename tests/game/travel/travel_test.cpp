@@ -1,4 +1,5 @@
 #include "engine/data/text.h"
+#include "engine/text/text_renderer.h"
 #include "game/boot/preloader_scene.h"
 #include "game/data/config/game_config_data.h"
 #include "game/data/config/game_settings_manager.h"
@@ -60,7 +61,7 @@ protected:
     }
     static std::string Message() {
         auto message = world().Find<OverlayMessage>();
-        return message ? TextAt(message->object().Path()) : "";
+        return message ? message->Message->text() : "";
     }
     int Sent(const std::string& event) {
         return int(std::ranges::count(outside.recorder.Entries(), event, &Recorder::Entry::name));
@@ -92,7 +93,7 @@ TEST_F(TravelTest, ACompleteShopIsLeftForTheNextWithItsCrateTheNewCityAndTheWelc
     EXPECT_FALSE(gameState()->FindLocationState("0"));
     EXPECT_GT(Sent("location_end_reward"), 0);
 
-    while (!IsActive(PopupCrateOpen::Instance()->CrateDropRoot->Path())) {
+    while (!PopupCrateOpen::Instance()->CrateDropRoot->Active()) {
         ASSERT_TRUE(Shows<PopupCrateOpen>());
         ASSERT_FALSE(Shows<PopupOpenNewCity>());
         PopupCrateOpen::Instance()->OnPlayerTap();
@@ -189,6 +190,7 @@ TEST_F(TravelTest, WithoutItsSkinOrItsBalanceTheNextShopStaysLockedAndTheOldOneS
         EXPECT_EQ(GameStateQuery::HighestUnlockedLocation(), "0");
         double cash = shop.Location().Cash();
         WaitUntil([&] { return shop.Location().Cash() > cash; });
+        for (const std::string& error : TakeErrors()) EXPECT_TRUE(error.ends_with("Balance-Sets/lost")) << error;
     }
 }
 
@@ -250,6 +252,7 @@ TEST_F(TravelTest, AStartWithABalanceSetThatNobodyHasWaitsForRetry) {
     shop.Location()._SetCash(1234);
     StartAgainWith("counter.0", "late.0");
     WaitUntil([] { return PreloaderScene::Instance() && PreloaderScene::Instance()->ErrorRoot->Active(); });
+    TakeErrors();
     outside.preferences.SetText("balanceSet_late", *outside.texts.Load("Balance-Sets/counter"));
     Tap("Loading Screen/Error/Panel/Buttons/Retry");
     WaitUntil([] { return world().SceneIndex() == 1; });
@@ -257,7 +260,8 @@ TEST_F(TravelTest, AStartWithABalanceSetThatNobodyHasWaitsForRetry) {
 }
 
 TEST_F(TravelTest, AfterTheLastShopThereIsNoNextOne) {
-    TestShop shop("3");
+    Configure(R"("id":"1","n")", R"("id":"9","n")");
+    Boot();
     Tap(nextShop);
     EXPECT_TRUE(Shows<PopupContentEnd>());
     EXPECT_FALSE(Shows<PopupNextLevel>());
