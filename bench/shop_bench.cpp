@@ -2,6 +2,7 @@
 #include "engine/draw/graphics.h"
 #include "engine/engine.h"
 #include "engine/object/world.h"
+#include "game/data/state/game_state_query.h"
 #include "game/game.h"
 #include "game/people/customer_manager.h"
 #include "game/ui/doober_controller.h"
@@ -89,7 +90,7 @@ void Visit(TestShop& shop, const std::string& locationId) {
         if (!TravelManager::Instance()->IsTraveling()) PopupController::Instance()->HideAll();
     }
     if (shop.Location().LocationId != locationId) throw std::runtime_error("no way to " + locationId);
-    shop.BuyEverything();
+    if (GameStateQuery::NextLevelProgress() < 1) shop.BuyEverything();
     Play(5, FillUp);
     DrawToTheEnd();
 }
@@ -104,11 +105,12 @@ void AroundTheWorld(benchmark::State& state) {
     Play(0.2, DrawToTheEnd);
     double first = ResidentMegabytes();
     for (auto _ : state) {
-        for (const char* festival : {"teafest", "harvest", "frost"}) {
-            Visit(shop, TestShop::JoinFestival(festival));
-            Visit(shop, "0");
+        for (const std::string& name : TestShop::All()) {
+            std::string home = shop.Location().LocationId;
+            bool isFestival = !std::isdigit(name.front());
+            if (isFestival) Visit(shop, TestShop::JoinFestival(name));
+            if (name != home) Visit(shop, isFestival ? home : name);
         }
-        for (const char* next : {"1", "2", "3"}) Visit(shop, next);
     }
     state.counters["MB in the first shop"] = first;
     state.counters["MB more in the last"] = ResidentMegabytes() - first;

@@ -140,7 +140,7 @@ TEST_F(TravelTest, AJourneyWithinTheCityHasNoScreenAndIsSavedAtOnce) {
 
 TEST_F(TravelTest, ToAnEventAndBackTheShopIsAsItWasLeftAndWhatItEarnedIsPaidOnce) {
     TestShop shop;
-    std::string event = TestShop::JoinFestival("teafest");
+    std::string event = TestShop::JoinFestival("harvest");
     shop.Buy(0.5);
     Play(120);
     Travel(event);
@@ -150,7 +150,7 @@ TEST_F(TravelTest, ToAnEventAndBackTheShopIsAsItWasLeftAndWhatItEarnedIsPaidOnce
     EXPECT_FALSE(Shows<PopupCrateOpen>());
     Play(0.5);
     SavePicture("welcome-event");
-    EXPECT_EQ(TextAt("Popups/Welcome Popup/Content/Frame/Title"), "Tea Festival");
+    EXPECT_EQ(TextAt("Popups/Welcome Popup/Content/Frame/Title"), "Harvest Market");
     EXPECT_FALSE(IsActive(nextShop));
     PopupNextLevel::Instance()->Show();
     EXPECT_FALSE(Shows<PopupNextLevel>());
@@ -206,7 +206,7 @@ TEST_F(TravelTest, AWatchedJourneyThatTakesTooLongSaysSoAndStillArrives) {
 // Skipped at once, begun anew on the way, and begun anew while the last screen is still closing.
 TEST_F(TravelTest, HoweverJourneysFollowEachOtherTheLastOneCountsAndItsScreenCloses) {
     TestShop shop;
-    std::string event = TestShop::JoinFestival("teafest");
+    std::string event = TestShop::JoinFestival("harvest");
     TravelManager::Instance()->TravelTo("1", false);
     Play(3.2);
     TravelManager::Instance()->TravelTo(event, false);
@@ -225,9 +225,9 @@ TEST_F(TravelTest, HoweverJourneysFollowEachOtherTheLastOneCountsAndItsScreenClo
 
 TEST_F(TravelTest, AStartAtAnEventThatIsLostOrHasNoArtBringsThePlayerHome) {
     TestShop shop;
-    std::string event = TestShop::JoinFestival("teafest");
+    std::string event = TestShop::JoinFestival("harvest");
     const std::pair<std::string, std::string> losses[] = {{'"' + event + '"', "\"event_other\""},
-                                                          {"\"ls\":\"teafest\"", "\"ls\":\"lost\""}};
+                                                          {"\"ls\":\"harvest\"", "\"ls\":\"lost\""}};
     for (auto& [from, to] : losses) {
         SCOPED_TRACE(to);
         Travel(event);
