@@ -5,16 +5,15 @@
 #include "game/data/state/game_state_query.h"
 #include "game/game.h"
 #include "game/people/customer_manager.h"
-#include "game/ui/doober_controller.h"
-#include "game/ui/radial_doober.h"
 #include "game/travel/travel_manager.h"
+#include "game/ui/doober_controller.h"
 #include "game/ui/popup_controller.h"
+#include "game/ui/radial_doober.h"
 #include "tests/support/fast_game.h"
 #include "tests/support/shop_watch.h"
 #include "tests/support/test_shop.h"
 
 #include <benchmark/benchmark.h>
-#include <malloc.h>
 #include <unistd.h>
 
 #include <fstream>
@@ -73,9 +72,7 @@ void DrawnShop(benchmark::State& state) {
 }
 BENCHMARK(DrawnShop)->Iterations(100)->Unit(benchmark::kMillisecond);
 
-// What the allocator keeps of freed memory is given back first: it isn't the game's.
 double ResidentMegabytes() {
-    malloc_trim(0);
     long pages = 0;
     std::ifstream("/proc/self/statm") >> pages >> pages;
     return double(pages * sysconf(_SC_PAGESIZE)) / 1e6;
@@ -98,11 +95,11 @@ void Visit(TestShop& shop, const std::string& locationId) {
 // The memory in the first shop, and after a visit to every other location.
 void AroundTheWorld(benchmark::State& state) {
     FastGame game;
+    if (!OpenOnTwoCores()) return state.SkipWithError("nothing to draw with");
     TestShop shop;
     shop.BuyEverything();
-    if (!OpenOnTwoCores()) return state.SkipWithError("nothing to draw with");
-    Play(5, FillUp);
-    Play(0.2, DrawToTheEnd);
+    Play(30, FillUp);
+    Play(1, DrawToTheEnd);
     double first = ResidentMegabytes();
     for (auto _ : state) {
         for (const std::string& name : TestShop::All()) {

@@ -142,16 +142,14 @@ std::string_view Atlases::FolderOf(const Sprite& sprite) const {
     return found == folderOfPage.end() ? std::string_view() : found->second;
 }
 
-Texture& Atlases::PageOf(const Sprite& sprite) const {
-    return *(current == Quality::Low && sprite.Smaller ? sprite.Smaller : &sprite)->Page;
-}
-
 void Atlases::Prepare(const std::string& folder) {
-    for (const Sprite* sprite : Folder(folder)) PageOf(*sprite).Prepare();
+    for (const Sprite* sprite : Folder(folder))
+        (current == Quality::Low && sprite->Smaller ? sprite->Smaller : sprite)->Page->Prepare();
 }
 
 void Atlases::Unload(const std::string& folder) {
-    for (const Sprite* sprite : Folder(folder)) PageOf(*sprite).Unload();
+    for (auto& [page, name] : folderOfPage)
+        if (name == folder) page->Unload();
 }
 
 void Atlases::TakePrepared() {

@@ -36,7 +36,7 @@ public:
     void Prepare(const std::string& folder);
     // Moves a page that has been read to the graphics card, one a frame at the most.
     void TakePrepared();
-    // Gives back the memory of a folder's pages, until one of its sprites is drawn again.
+    // Gives back the memory of a folder's pages, fine and coarse, until one of its sprites is drawn again.
     void Unload(const std::string& folder);
 
     // The interface's page, whose lower part is left to texts, and the first row that is free there.
@@ -53,13 +53,12 @@ private:
     void Read(Edition& edition, std::string_view folder);
     void ReadIndex(Edition& edition, const std::string& path, const std::string& name);
     void Keep(Sprite& sprite, const std::string& folder);
-    Texture& PageOf(const Sprite& sprite) const;
 
     Quality current = Quality::High;
     std::array<Edition, 2> editions;
     std::deque<Sprite> sprites;  // where they stay
     std::unordered_map<const Sprite*, Shape> shapes;
-    std::unordered_map<const Texture*, std::string> folderOfPage;
+    std::unordered_map<Texture*, std::string> folderOfPage;
     std::unordered_map<std::string_view, Sprite*> byName;
     std::unordered_map<std::string, std::vector<const Sprite*>> folders;
 };

@@ -1,5 +1,6 @@
 #include "engine/draw/graphics.h"
 
+#include <malloc.h>
 #include <SDL.h>
 #include <SDL_image.h>
 
@@ -14,6 +15,14 @@ float Area(std::span<const SDL_Vertex> corners, std::span<const int> triangle) {
     auto corner = [&](size_t i) { return corners[size_t(triangle[i])].position; };
     SDL_FPoint a = corner(0), b = corner(1), c = corner(2);
     return std::abs((b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x)) / 2;
+}
+
+// Left to itself the allocator learns to keep blocks as large as a page of pictures, and what a shop gives
+// back would stay with the process.
+void GiveLargeBlocksBackAtOnce() {
+#ifdef __GLIBC__
+    mallopt(M_MMAP_THRESHOLD, 1 << 20);
+#endif
 }
 
 }  // namespace
@@ -34,6 +43,7 @@ bool Graphics::OpenOffScreen(int width, int height) {
 
 bool Graphics::Open(const std::string& title, int width, int height, unsigned flags) {
     Close();
+    GiveLargeBlocksBackAtOnce();
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) {

@@ -78,7 +78,6 @@ std::set<std::string> Destination::ArtFolders() const {
     for (const ProductStationSetting* station : Settings()->BalanceSettings()->ProductStations)
         if (auto product = gameSettingsManager()->FindLevelProductSettings(id, station->StationId))
             AddFoldersOf(assetManager()->FindPrefab(product->PrefabName), folders);
-    for (const char* folder : CommonArtFolders) folders.erase(folder);
     return folders;
 }
 
@@ -86,8 +85,10 @@ void Destination::PreparePictures() const {
     for (const std::string& folder : ArtFolders()) atlases().Prepare(folder);
 }
 
-void Destination::ReleasePictures(const Destination& staying) const {
-    std::set<std::string> needed = staying.ArtFolders();
-    for (const std::string& folder : ArtFolders())
+void Destination::ReleaseOtherPictures(const std::vector<std::string>& stillShown) const {
+    std::set<std::string> needed = ArtFolders();
+    needed.insert(std::begin(CommonArtFolders), std::end(CommonArtFolders));
+    needed.insert(stillShown.begin(), stillShown.end());
+    for (const std::string& folder : atlases().Folders())
         if (!needed.contains(folder)) atlases().Unload(folder);
 }

@@ -34,8 +34,8 @@ public:
 
     // Its pictures lie in the art folders that its scene and its machines draw from.
     void PreparePictures() const;
-    // Gives back the memory of those that the place where the player stays has no use for.
-    void ReleasePictures(const Destination& staying) const;
+    // Gives back the memory of all others, but for those that every screen shows and these.
+    void ReleaseOtherPictures(const std::vector<std::string>& stillShown) const;
 
 private:
     Ptr<const LevelSettings> Settings() const;

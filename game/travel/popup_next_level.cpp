@@ -55,7 +55,8 @@ void PopupNextLevel::ShowShops(const LevelSettings& current, const LevelSettings
     _currentLevelIcon->SetSprite(assetManager()->FindLargeSprite(current.IconName));
     _nextLevelName->SetText(next.Name);
     _nextLevelIcon->SetSprite(assetManager()->FindLargeSprite(next.IconName));
-    _rewardLootBoxIcon->SkinType = gameSettingsManager()->FindLootBox(current.RewardLootBoxId).CrateSkinType();
+    _rewardLootBoxIcon->SkinType =
+        gameSettingsManager()->FindLootBox(current.RewardLootBoxId).CrateSkinType();
     _rewardLootBoxIcon->Refresh();
 }
 

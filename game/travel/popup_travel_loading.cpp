@@ -21,7 +21,7 @@ void PopupTravelLoading::Layout(Describe<PopupTravelLoading> d) {
         .Field("Anim", &P::anim)
         .Field("CityIconImage", &P::cityIconImage)
         .Field("DestName", &P::destName)
-        .Field("ArtFolder", &P::artFolder)
+        .Field("ArtFolders", &P::ArtFolders)
         .Action("OnFinished", &P::OnFinished)
         .Action("SkipAnim", &P::SkipAnim);
 }
@@ -63,7 +63,7 @@ void PopupTravelLoading::FadeOut() {
 void PopupTravelLoading::Close() {
     if (isFlipped) FlipDirection();
     BasePopup::Hide();
-    atlases().Unload(artFolder);
+    for (const std::string& folder : ArtFolders) atlases().Unload(folder);
 }
 
 void PassingLand::Update() {

@@ -14,6 +14,8 @@ class PopupTravelLoading : public BasePopup<PopupTravelLoading> {
 public:
     static void Layout(Describe<PopupTravelLoading> d);
 
+    std::vector<std::string> ArtFolders;  // in memory only while the screen shows
+
     void Show() override;
     void SetTravelCityInfo(const std::string& locationId);
     // Mirrors the picture but for its text, or mirrors it back.
@@ -37,7 +39,6 @@ private:
     Ref<Animator> anim;
     Ref<Image> cityIconImage;
     Ref<UILabel> destName;
-    std::string artFolder;  // in memory only while the screen shows
 
     Tween uncovering, covering;
     bool isFlipped = false, animFinished = false;

@@ -39,6 +39,12 @@ Routine ShowTheWayTo(std::string locationId) {
     co_await Until([&screen] { return !screen || screen->AnimFinished(); });
 }
 
+// The travel screen lets go of its own when it has closed.
+void ReleasePictures() {
+    auto screen = PopupTravelLoading::Instance();
+    Here().ReleaseOtherPictures(screen ? screen->ArtFolders : std::vector<std::string>());
+}
+
 void FadeOutScreens() {
     if (auto screen = PopupTravelLoading::Instance()) screen->FadeOut();
     if (auto screen = PopupLocationLoading::Instance()) screen->FadeOut();
@@ -118,17 +124,16 @@ void TravelManager::FinishTravelTo(const std::string& locationId) {
     HideTooltips();
     GameEvents::Trigger_LocationChanged();
     if (auto saves = GameStateSaveManager::Instance()) saves->Save();
-    origin.ReleasePictures(target);
+    ReleasePictures();
     if (closesShop) OpenEndCrate(origin.EndCrateId());
     FadeOutScreens();
 }
 
 void TravelManager::GiveUp(const std::string& locationId) {
-    Destination target(locationId);
-    target.ReleasePictures(Here());
+    ReleasePictures();
     FadeOutScreens();
     Tell(Replaced(Language::Lookup("travel-error", "There was a problem traveling to {0}.  Try again later."),
-                  "{0}", target.Name()));
+                  "{0}", Destination(locationId).Name()));
     EndTravel();
 }
 

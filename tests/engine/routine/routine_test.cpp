@@ -132,3 +132,11 @@ TEST_F(RoutineTest, ARoutineMayEndItsOwnObjectOrScene) {
     Frames(3);
     EXPECT_EQ(Story(), "gone gone loaded ");
 }
+
+TEST_F(RoutineTest, NoneGoesOnInTheFrameInWhichItsObjectWasDestroyed) {
+    Actor& actor = Make("doomed").Add<Actor>();
+    actor.StartRoutine(actor.Suicide(false));
+    actor.StartRoutine(actor.Inner(Local(), false));
+    Frames(2);
+    EXPECT_EQ(story, "inner gone ");
+}

@@ -106,6 +106,7 @@ TEST_F(TravelTest, ACompleteShopIsLeftForTheNextWithItsCrateTheNewCityAndTheWelc
     EXPECT_FALSE(Shows<PopupOpenLocation>());
     Tap("Popups/New City Popup/Content/Frame/Body/Ok");
 
+    CustomerManager::Instance()->CustomerRoot->DestroyChildren();
     shop.Unlock(1);
     Play(20);
     SavePicture("welcome");
@@ -177,7 +178,8 @@ TEST_F(TravelTest, ToAnEventAndBackTheShopIsAsItWasLeftAndWhatItEarnedIsPaidOnce
 }
 
 TEST_F(TravelTest, WithoutItsSkinOrItsBalanceTheNextShopStaysLockedAndTheOldOneSellsOn) {
-    for (auto [from, to] : {std::pair{"\"loc1\"", "\"lost\""}, {"shelf.1", "lost.1"}, {"shelf.1", "shelf.9"}}) {
+    for (auto [from, to] :
+         {std::pair{"\"loc1\"", "\"lost\""}, {"shelf.1", "lost.1"}, {"shelf.1", "shelf.9"}}) {
         SCOPED_TRACE(to);
         EndGame();
         Configure(from, to);
@@ -190,7 +192,8 @@ TEST_F(TravelTest, WithoutItsSkinOrItsBalanceTheNextShopStaysLockedAndTheOldOneS
         EXPECT_EQ(GameStateQuery::HighestUnlockedLocation(), "0");
         double cash = shop.Location().Cash();
         WaitUntil([&] { return shop.Location().Cash() > cash; });
-        for (const std::string& error : TakeErrors()) EXPECT_TRUE(error.ends_with("Balance-Sets/lost")) << error;
+        for (const std::string& error : TakeErrors())
+            EXPECT_TRUE(error.ends_with("Balance-Sets/lost")) << error;
     }
 }
 
