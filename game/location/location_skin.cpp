@@ -15,5 +15,10 @@ void LocationSkin::Layout(Describe<LocationSkin> d) {
         .Field("ChefPrefab", &L::ChefPrefab)
         .Field("GardenerPrefab", &L::GardenerPrefab)
         .Field("CashierPrefab", &L::CashierPrefab)
-        .Field("WarehouseWorkerPrefab", &L::WarehouseWorkerPrefab);
+        .Field("WarehouseWorkerPrefab", &L::WarehouseWorkerPrefab)
+        .Field("EntryFrame", &L::EntryFrame)
+        .Field("UISceneArt", &L::UISceneArt)
+        .Field("OfferArtBG", &L::OfferArtBG)
+        .Field("TokinSpriteSingle", &L::TokinSpriteSingle)
+        .Field("TokinSpriteLargePack", &L::TokinSpriteLargePack);
 }

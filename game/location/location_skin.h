@@ -18,4 +18,13 @@ public:
     StoredTemplate<VehicleController> Vehicle;
     StoredTemplate<WorkerBase> WorkerPrefab, WaiterPrefab, ChefPrefab, GardenerPrefab, CashierPrefab,
         WarehouseWorkerPrefab;
+
+    // What popups and offers show of a festival.
+    StoredTemplate<Object> EntryFrame;  // where it begins
+    StoredTemplate<Object> UISceneArt;  // where it ends
+    const Sprite* OfferArtBG = nullptr;
+    const Sprite* TokinSpriteSingle = nullptr;
+    const Sprite* TokinSpriteLargePack = nullptr;
+
+    bool DoesSkinHaveUniqueEntryPopup() const { return bool(EntryFrame); }
 };

@@ -10,7 +10,7 @@ class LocationScene;
 class TestShop : public GameAccess {
 public:
     // What holds for every shop is tried in these.
-    static std::vector<std::string> All() { return {"0", "1", "2", "3", "harvest"}; }
+    static std::vector<std::string> All() { return {"0", "1", "2", "3", "harvest", "teafest", "frost"}; }
 
     // Boots a new game and waits until the shop stands. For a festival the date moves on to its next start.
     explicit TestShop(const std::string& name = "0");

@@ -53,7 +53,8 @@ protected:
     DeepShopPlacesTest() : StationPlacesTest(GetParam()) { shop.gameState()->HasClickedReviewPopup = true; }
 };
 
-INSTANTIATE_TEST_SUITE_P(In, DeepShopPlacesTest, testing::Values("1", "2", "3", "harvest"));
+INSTANTIATE_TEST_SUITE_P(In, DeepShopPlacesTest,
+                         testing::Values("1", "2", "3", "harvest", "teafest", "frost"));
 
 }  // namespace
 
