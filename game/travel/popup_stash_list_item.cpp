@@ -21,7 +21,9 @@ namespace {
 // One with a single level has nothing to sell, and counts as had.
 bool IsLocked(const ImprovementState& state) { return !state.IsUnlocked && !state.MaxLevelReached(); }
 
-std::string ValueOf(Ptr<const ImprovementLevelSetting> level) { return level ? level->ValueString() : ""; }
+std::string ValueOf(Ptr<const ImprovementLevelSetting> level) {
+    return level ? Trimmed(level->ValueString()) : "";
+}
 
 }  // namespace
 
