@@ -93,6 +93,14 @@ void AdManager::ShowVideoError() {
     overlayMessage()->Show(Language::Lookup("ad-error", "There was a problem playing the video"));
 }
 
+void AdManager::SendAdSkip(const std::string& source, const std::string& category, int gems) {
+    AnalyticsManager::NewStatCall("ad_skip")
+        .Add("source", source)
+        .Add("ad_skip_category", category)
+        .AddGemSpend(gems)
+        .Send();
+}
+
 Ptr<AdManager::View> AdManager::OpenView() {
     return views.empty() || views.back().Now == View::Stage::Finished ? nullptr : &views.back();
 }

@@ -21,6 +21,8 @@ public:
     void CancelShowRewardedVideo();
     // Tells the player, in passing, that a video has earned him nothing.
     static void ShowVideoError();
+    // Reports that gems were paid in place of a video.
+    static void SendAdSkip(const std::string& source, const std::string& category, int gems);
     void ShowOfferwall(const std::string&) {}
 
     bool HasRewardedVideoAd() const;

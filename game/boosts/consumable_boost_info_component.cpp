@@ -1,12 +1,10 @@
 #include "game/boosts/consumable_boost_info_component.h"
 
 #include "engine/data/numbers.h"
-#include "engine/draw/image.h"
 #include "game/core/core_extensions.h"
 #include "game/core/orvantis_timespan_extensions.h"
 #include "game/data/config/consumable_boost_setting.h"
 #include "game/data/config/language.h"
-#include "game/ui/ui_label.h"
 
 namespace {
 
@@ -15,21 +13,6 @@ void Write(Ref<UILabel> label, const std::string& text) {
 }
 
 }  // namespace
-
-void ConsumableBoostInfoComponent::Layout(Describe<ConsumableBoostInfoComponent> d) {
-    using C = ConsumableBoostInfoComponent;
-    d.Field("IconImage", &C::IconImage)
-        .Field("ProfitMultiplierRoot", &C::ProfitMultiplierRoot)
-        .Field("InstantIncomeRoot", &C::InstantIncomeRoot)
-        .Field("GrowthMultiplierRoot", &C::GrowthMultiplierRoot)
-        .Field("DurationLabel", &C::DurationLabel)
-        .Field("CashDurationLabel", &C::CashDurationLabel)
-        .Field("MultiplierLabel", &C::MultiplierLabel)
-        .Field("GrowthLabel", &C::GrowthLabel)
-        .Field("CoinDropLabel", &C::CoinDropLabel)
-        .Field("TitleLabel", &C::TitleLabel)
-        .Field("GrowthDescriptionLabel", &C::GrowthDescriptionLabel);
-}
 
 void ConsumableBoostInfoComponent::Refresh() {
     using enum ConsumableBoostType;

@@ -1,15 +1,28 @@
 #pragma once
 
+#include "engine/draw/image.h"
 #include "game/core/base_component.h"
+#include "game/ui/ui_label.h"
 
-class Image;
-class UILabel;
 struct ConsumableBoostSetting;
 
 // Shows a boost: its picture, what it does and for how long. A layout names only the parts that it has.
 class ConsumableBoostInfoComponent : public BaseComponent {
 public:
-    static void Layout(Describe<ConsumableBoostInfoComponent> d);
+    static void BaseLayout(auto d) {
+        using C = ConsumableBoostInfoComponent;
+        d.Field("IconImage", &C::IconImage)
+            .Field("ProfitMultiplierRoot", &C::ProfitMultiplierRoot)
+            .Field("InstantIncomeRoot", &C::InstantIncomeRoot)
+            .Field("GrowthMultiplierRoot", &C::GrowthMultiplierRoot)
+            .Field("DurationLabel", &C::DurationLabel)
+            .Field("CashDurationLabel", &C::CashDurationLabel)
+            .Field("MultiplierLabel", &C::MultiplierLabel)
+            .Field("GrowthLabel", &C::GrowthLabel)
+            .Field("CoinDropLabel", &C::CoinDropLabel)
+            .Field("TitleLabel", &C::TitleLabel)
+            .Field("GrowthDescriptionLabel", &C::GrowthDescriptionLabel);
+    }
 
     Ptr<const ConsumableBoostSetting> Boost;
 

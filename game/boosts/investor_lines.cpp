@@ -1,8 +1,10 @@
 #include "game/boosts/investor_lines.h"
 
 #include "game/core/orvantis_list_extensions.h"
+#include "game/data/config/language.h"
 
 std::string InvestorLines::GetLine() const {
     auto line = OrvantisListExtensions::Random(strings);
-    return line ? line->Text : "";
+    if (!line) return "";
+    return line->Text.starts_with('@') ? Language::Lookup(line->Text.substr(1), "") : line->Text;
 }

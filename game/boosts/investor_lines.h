@@ -6,7 +6,7 @@
 class InvestorLines : public Component {
 public:
     struct Line {
-        std::string Text;
+        std::string Text;  // or after an @ the key of a label
         static void Layout(Describe<Line> d) { d.Field("Text", &Line::Text); }
     };
     static void Layout(Describe<InvestorLines> d) { d.Field("Strings", &InvestorLines::strings); }

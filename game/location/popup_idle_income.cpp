@@ -3,10 +3,10 @@
 #include "engine/draw/image.h"
 #include "game/app/analytics_manager.h"
 #include "game/boosts/ad_manager.h"
+#include "game/boosts/ad_skip_time.h"
 #include "game/core/game_events.h"
 #include "game/core/number_format.h"
 #include "game/core/orvantis_timespan_extensions.h"
-#include "game/core/timer_manager.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/language.h"
 #include "game/data/state/game_state.h"
@@ -67,7 +67,7 @@ void PopupIdleIncome::SendReturn() const {
 }
 
 void PopupIdleIncome::Update() {
-    if (IsVisible()) ButtonToggle->Show(TimerManager::GetTimeLeft("ad_offer_skip") > 0 ? "Collect" : "Buy");
+    if (IsVisible()) ButtonToggle->Show(AdSkipTime::IsRunning() ? "Collect" : "Buy");
 }
 
 void PopupIdleIncome::DoubleClicked() {
@@ -82,11 +82,7 @@ void PopupIdleIncome::PayGemsClicked() {
     int price = defaultSettings()->AdSkipGemCost;
     if (!gameState()->DeductGems(price)) return PopupNotEnoughCurrency::Instance()->ShowForCurrency("Gems");
     AwardDoubleEarnings();
-    AnalyticsManager::NewStatCall("ad_skip")
-        .Add("source", "idle_income")
-        .Add("ad_skip_category", "idle_income")
-        .AddGemSpend(price)
-        .Send();
+    AdManager::SendAdSkip("idle_income", "idle_income", price);
 }
 
 void PopupIdleIncome::AwardDoubleEarnings() {

@@ -16,7 +16,7 @@ struct ConsumableBoostSetting : BaseNonComponent {
     ConsumableBoostType BoostType = ConsumableBoostType::ProfitMultiplier;
     float Multiplier = 0;
     double Duration = 0;
-    mutable double QueueDuration = 0;  // grows while others of its kind wait
+    double QueueDuration = 0;  // added when it starts
     int GemCost = 0;
     std::string Icon;
     std::string ForSale;

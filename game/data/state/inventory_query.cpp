@@ -7,16 +7,23 @@
 #include "game/data/state/inventory_manager.h"
 #include "game/events/event_manager.h"
 
-int InventoryQuery::CountBoostsByType(ConsumableBoostType boostType, std::string_view locationId) {
+Rows<ConsumableBoostSetting> InventoryQuery::HeldBoosts(std::string_view locationId) {
     if (locationId.empty()) locationId = gameState()->CurrentLocationId;
     auto event = EventManager::IsEventId(locationId) ? gameSettingsManager()->FindEvent(locationId) : nullptr;
     auto balance = event ? event->BalanceSettings() : nullptr;
 
-    int count = 0;
+    Rows<ConsumableBoostSetting> held;
     for (auto& boost :
          balance ? balance->EventStoreBoosts : gameSettingsManager()->Settings().ConsumableBoosts) {
         bool isForHere = balance || boost.LocationLimited.empty() || boost.LocationLimited == locationId;
-        if (boost.BoostType == boostType && isForHere) count += InventoryManager::CountItem(boost.Key);
+        if (isForHere && InventoryManager::HasItem(boost.Key, 1)) held.push_back(&boost);
     }
+    return held;
+}
+
+int InventoryQuery::CountBoostsByType(ConsumableBoostType boostType, std::string_view locationId) {
+    int count = 0;
+    for (auto boost : HeldBoosts(locationId))
+        if (boost->BoostType == boostType) count += InventoryManager::CountItem(boost->Key);
     return count;
 }

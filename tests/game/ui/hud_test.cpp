@@ -1,5 +1,4 @@
 #include "game/app/popup_settings.h"
-#include "game/boosts/popup_ad_boost.h"
 #include "game/data/config/consumable_boost_setting.h"
 #include "game/data/config/event_reward_setting.h"
 #include "game/data/config/language.h"
@@ -274,21 +273,11 @@ TEST_F(HUDTest, TheGemCounterLeadsToTheStoreAndLeavesOutWhatIsBeingHandedOver) {
         std::optional<PopupStoreSections> Shown;
         void ShowSection(PopupStoreSections section) override { Shown = section; }
     };
-    struct Boost : PopupAdBoost {
-        float Seconds = 0;
-        void ShowAdBoost(float seconds) override { Seconds = seconds; }
-    };
     Open("HUD");
     auto& store = Make("Store").Add<Store>();
-    auto& boost = Make("Boost").Add<Boost>();
     Play(0.04);
     Tap("HUD/Gems");
     EXPECT_EQ(store.Shown, PopupStoreSections::Gems);
-    for (auto [longer, seconds] : {std::pair{0.f, 300.f}, {1.f, 300.f}, {1.5f, 450.f}}) {
-        gameState()->improvementModifiersState().AdBonusDurationIncrease = longer;
-        BottomHUD::Instance()->IncomeBoostPressed();
-        EXPECT_EQ(boost.Seconds, seconds);
-    }
 
     gameState()->DeductGems(gameState()->Gems());
     gameState()->AddGems(30, false);

@@ -1,0 +1,63 @@
+#include "game/boosts/ad_offer_rewards.h"
+
+#include "game/app/analytics_manager.h"
+#include "game/boosts/consumable_boost_manager.h"
+#include "game/data/config/ad_offer_setting.h"
+#include "game/data/config/consumable_boost_setting.h"
+#include "game/data/config/crate_settings_query.h"
+#include "game/data/config/game_settings_manager.h"
+#include "game/data/state/game_state.h"
+#include "game/rewards/popup_crate_card_drop.h"
+#include "game/rewards/popup_crate_open.h"
+#include "game/ui/flying_rewards.h"
+#include "game/ui/hud_controller.h"
+#include "game/ui/overlay_message.h"
+#include "game/ui/smooth_move_controller.h"
+
+namespace {
+
+AnalyticEventData Claim(const AdOfferSetting& offer) {
+    return AnalyticsManager::NewStatCall("ad_offer", {{"action", "claim"}, {"source", offer.Key}});
+}
+
+void GrantBoost(const AdOfferSetting& offer) {
+    const auto& boost = *GameAccess::gameSettingsManager()->FindConsumableBoost(offer.RewardValue());
+    ConsumableBoostManager::ActivateBoost(boost);
+    if (boost.BoostType == ConsumableBoostType::ProfitMultiplier)
+        SmoothMoveController::Instance()->DropElement("Boost-Single", "Glass-Ping", {},
+                                                      HUDController::Instance()->ProfitBoostDooberTarget,
+                                                      boost.IconSprite(), 5);
+    Claim(offer).AddResource(boost.Key, 1).Send();
+}
+
+void GrantGems(const AdOfferSetting& offer) {
+    GameAccess::gameState()->AddGems(offer.RewardValueInt(), false);
+    FlyGems(offer.RewardValueInt());
+    GameAccess::overlayMessage()->Show("+" + offer.Label());
+    Claim(offer).Send();
+}
+
+void GrantCard(const AdOfferSetting& offer) {
+    Shared<LootDropData> drop = std::make_shared<LootDropData>(offer.Key);
+    drop->AssignFromLootTable(offer.CardLootTable());
+    if (!drop->LootEntry()) return;
+    drop->DroppedValue = offer.CardCount();
+    drop->Award();
+    PopupCrateCardDrop::Instance()->ShowForLootDrop(drop);
+    Claim(offer).AddLootDrop(*drop).Send();
+}
+
+void GrantCrate(const AdOfferSetting& offer) {
+    CrateSkinType look = CrateSettingsQuery::ParseCrateSkin(offer.RewardValue());
+    if (auto loot = PopupCrateOpen::Instance()->OpenLootBox(look)) Claim(offer).AddLootDrops(*loot).Send();
+}
+
+}  // namespace
+
+void GrantAdOfferReward(const AdOfferSetting& offer) {
+    std::string type = offer.RewardType();
+    if (type == RewardDropTypes::Boost) GrantBoost(offer);
+    if (type == RewardDropTypes::Gems) GrantGems(offer);
+    if (type == RewardDropTypes::Cards) GrantCard(offer);
+    if (type == RewardDropTypes::Crate) GrantCrate(offer);
+}
