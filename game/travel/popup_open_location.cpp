@@ -90,8 +90,11 @@ void PopupOpenNewCity::Layout(Describe<PopupOpenNewCity> d) {
     d.Field("TitleLabel", &PopupOpenNewCity::TitleLabel).Field("Icon", &PopupOpenNewCity::Icon);
 }
 
+// A player who left the game with the crate still open is greeted at his next start.
 void PopupOpenNewCity::Start() {
     GameEvents::OnLocationChanged.Add(this, &PopupOpenNewCity::GameEvents_OnLocationChanged);
+    if (Here() && !gameState()->PreviousLocationId.empty() && !LocationState()->HasSeenOpenPopup)
+        GameEvents_OnLocationChanged();
 }
 
 void PopupOpenNewCity::GameEvents_OnLocationChanged() {

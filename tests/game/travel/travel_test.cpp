@@ -139,6 +139,19 @@ TEST_F(TravelTest, AJourneyWithinTheCityHasNoScreenAndIsSavedAtOnce) {
     EXPECT_FALSE(Shows<PopupOpenLocation>());
 }
 
+TEST_F(TravelTest, ANewGameIsNotGreetedButAnArrivalThatWasCutShortIs) {
+    TestShop shop;
+    Play(0.1);
+    EXPECT_FALSE(popupController()->IsPopupVisible());
+    Travel("1");
+    Restart();
+    Tap("Popups/New City Popup/Content/Frame/Body/Ok");
+    EXPECT_TRUE(Shows<PopupOpenLocation>());
+    Restart();
+    Play(0.1);
+    EXPECT_FALSE(popupController()->IsPopupVisible());
+}
+
 TEST_F(TravelTest, ToAnEventAndBackTheShopIsAsItWasLeftAndWhatItEarnedIsPaidOnce) {
     TestShop shop;
     std::string event = TestShop::JoinFestival("harvest");
