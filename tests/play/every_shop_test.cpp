@@ -37,7 +37,6 @@ std::string NameOf(const testing::TestParamInfo<std::string>& shop) { return sho
 
 INSTANTIATE_TEST_SUITE_P(In, EveryShopTest, testing::ValuesIn(TestShop::All()), NameOf);
 INSTANTIATE_TEST_SUITE_P(In, LaterShopTest, testing::ValuesIn(LaterShops()), NameOf);
-GTEST_ALLOW_UNINSTANTIATED_PARAMETERIZED_TEST(LaterShopTest);
 
 TEST_P(EveryShopTest, EveryoneIsServedAndPays) {
     constexpr double step = 0.05;

@@ -99,7 +99,7 @@ private:
         std::printf("%s\n", name.c_str());
         ShopPlay play(shop, secondsPaidAway);
         int sittings = play.Run();
-        std::printf("  all done after %d sittings: %s\n", sittings, play.Now().c_str());
+        std::printf("  all done in sitting %d: %s\n", sittings, play.Now().c_str());
         std::printf("  with everything bought %.3g a second\n\n", play.IncomeWithEverything());
     }
 

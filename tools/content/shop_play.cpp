@@ -60,7 +60,10 @@ double ShopPlay::Income() const {
     double served =
         serverWalk > 0 ? servers / (serverWalk + makerWalk * mean.ByWaiters + mean.WaitersMaking) : made;
 
-    double stay = service.CustomerWalk + order * (makerWalk + mean.Making + serverWalk);
+    // At a plain counter one worker makes a customer's pieces in turn; tickets are made side by side.
+    bool hasTickets = servers > 0 || staff.MainRole == "WareWorker";
+    double stay =
+        service.CustomerWalk + (hasTickets ? 1 : order) * (makerWalk + mean.Making) + order * serverWalk;
     double wanted = order * std::min(4 * staff.CustomerRate, staff.Customers / stay);
     return mean.Price * std::min({made, served, mean.MostByMachines, wanted});
 }

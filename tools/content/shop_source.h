@@ -76,7 +76,7 @@ struct ServiceSource {
     double ServerWalk = 0;    // who brings them from the shelf to the customers; 0 when the makers do
     double OrderWalk = 0;     // a server again, once for each order that he takes
     double GardenerWalk = 0;  // to the bud shelf and back
-    double CustomerWalk = 0;  // in and out
+    double CustomerWalk = 0;  // until he has his place; on the way out he no longer counts
 
     static void Fields(auto& f) {
         using S = ServiceSource;
