@@ -2,6 +2,7 @@
 
 #include "game/location/popup_upgrades_list.h"
 #include "game/location/station_upgrade_tooltip.h"
+#include "game/ui/bottom_hud.h"
 #include "game/ui/transform_toggle.h"
 
 void PopupUpgrades::Layout(Describe<PopupUpgrades> d) {
@@ -21,7 +22,9 @@ void PopupUpgrades::Hide() {
     if (!TutorialIgnoreHide) PopupBase::Hide();
 }
 
+// When the cash went, the upgrade still counted for the badge.
 void PopupUpgrades::RemoveBought(Object& row) {
+    if (auto bar = BottomHUD::Instance()) bar->CheckUpgradeAvailable();
     _upgradesList->CloseUp(row, [this] { Refresh(); });
 }
 

@@ -1,12 +1,15 @@
 #include "tests/support/fast_game.h"
 
 #include <filesystem>
+#include <fstream>
 
 #include "engine/clock.h"
 #include "engine/data/random.h"
+#include "engine/data/record.h"
 #include "engine/draw/graphics.h"
 #include "engine/draw/screen.h"
 #include "engine/engine.h"
+#include "engine/files.h"
 #include "engine/object/world.h"
 #include "engine/text/text_renderer.h"
 #include "engine/touch/input.h"
@@ -15,6 +18,7 @@
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_backup.h"
 #include "game/data/state/game_state_manager.h"
+#include "game/data/state/game_state_save_manager.h"
 #include "game/game.h"
 #include "game/location/scene_art_manager.h"
 #include "tests/support/reach.h"
@@ -29,6 +33,7 @@ bool isNewPlayer = false;
 void PassTutorials(GameState& game) {
     game.HasCompletedTutorial = game.HasCompletedCustomerTipsTutorial = game.HasCompletedCostumeTutorial =
         true;
+    game.BottomHudSectionsToHide.clear();
 }
 
 bool PlayUntil(const std::function<bool()>& holds, double longest) {
@@ -73,6 +78,22 @@ void FastGame::BootAsNewPlayer() {
     isNewPlayer = true;
     Boot();
 }
+
+void FastGame::BootWith(const std::string& savedGame, bool asNewPlayer) {
+    GameState game;
+    if (!FromJson(savedGame, game)) throw std::runtime_error("this is no saved game");
+    Clock::Advance(std::max(0.0, double(game.TrackedTs) - Clock::UnixSeconds()));
+    services().preferences.SetText(GameStateSaveManager::GameDataPrefsKey, savedGame);
+    isNewPlayer = asNewPlayer;
+    Boot();
+}
+
+void FastGame::BootInSecondShop(bool asNewPlayer) {
+    std::ifstream file(ArrivalFile());
+    BootWith({std::istreambuf_iterator(file), {}}, asNewPlayer);
+}
+
+std::string FastGame::ArrivalFile() { return ProjectPath("tests/support/arrival_in_second_shop.json"); }
 
 void FastGame::EndGame() {
     world().Clear();

@@ -19,12 +19,21 @@
 #include "game/travel/tutorial_highlight_controller.h"
 #include "game/ui/bottom_hud.h"
 #include "game/ui/popup_companions.h"
+#include "game/ui/popup_controller.h"
+#include "tests/support/reach.h"
 
 namespace {
 
 Vec2 Above(const BaseComponent& thing, float y) { return thing.object().Position().XY() + Vec2{0, y}; }
 Vec2 MiddleOf(const Object& element) { return element.rect().WorldBox().Centre(); }
 Object& UpgradesButton() { return *BottomHUD::Instance()->FindSection("Upgrades"); }
+
+Ref<Object> ButtonInReach(const Object& screen, std::string_view name) {
+    for (Button* button : screen.AllBelow<Button>())
+        if (button->object().Name() == name && button->Interactable() && WhyOutOfReach(button->object()).empty())
+            return &button->object();
+    return nullptr;
+}
 
 }  // namespace
 
@@ -41,8 +50,19 @@ bool Player::FollowTutorial() {
     return true;
 }
 
+bool Player::AnswerPopup() {
+    auto popups = PopupController::Instance();
+    if (!popups->IsPopupVisible()) return false;
+    for (std::string_view wayOn : {"Collect", "Ok", "Expand", "Tap Area", "Close"})
+        if (auto button = ButtonInReach(popups->object(), wayOn)) {
+            FastGame::TapOver(*button);
+            break;
+        }
+    return true;
+}
+
 void Player::Act() {
-    if (FollowTutorial()) return;
+    if (FollowTutorial() || AnswerPopup()) return;
     if (auto crate = world().Find<UpgradeDeliveryCrate>()) return Reach(Above(*crate, 50));
     if (auto tip = world().Find<CustomerTip>()) return Reach(Above(*tip, 20));
     auto stations = LocationScene::Instance()->AllStations();

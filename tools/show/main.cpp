@@ -26,7 +26,6 @@
 #include <fstream>
 #include <stdexcept>
 
-#include "engine/data/record.h"
 #include "engine/draw/atlases.h"
 #include "engine/draw/canvas.h"
 #include "engine/draw/image.h"
@@ -47,7 +46,6 @@
 #include "game/data/config/level_balance_manager.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_manager.h"
-#include "game/data/state/game_state_save_manager.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/game.h"
 #include "game/ui/popup_base.h"
@@ -121,13 +119,9 @@ void BeginBareGame() {
 }
 
 void BootGame(const std::string& savedGame) {
-    if (!savedGame.empty()) {
-        std::ifstream file(savedGame);
-        std::string text{std::istreambuf_iterator(file), {}};
-        if (GameState game; !FromJson(text, game)) throw std::runtime_error("no saved game in " + savedGame);
-        services().preferences.SetText(GameStateSaveManager::GameDataPrefsKey, text);
-    }
-    FastGame::Boot();
+    if (savedGame.empty()) return FastGame::Boot();
+    std::ifstream file(savedGame);
+    FastGame::BootWith({std::istreambuf_iterator(file), {}});
 }
 
 // Whether it is drawn by itself, without the running shop.
