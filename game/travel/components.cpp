@@ -8,6 +8,7 @@
 #include "game/travel/popup_travel_loading.h"
 #include "game/travel/travel_manager.h"
 #include "game/travel/tutorial_arrow_controller.h"
+#include "game/travel/tutorial_customer_tips.h"
 #include "game/travel/tutorial_equip_gear.h"
 #include "game/travel/tutorial_hiding.h"
 #include "game/travel/tutorial_highlight_controller.h"
@@ -34,6 +35,8 @@ void RegisterTutorials() {
     RegisterComponent<TutorialArrowController>();
     RegisterComponent<TutorialHideElement>();
     RegisterComponent<HideWhenCameraScrolling>();
+    RegisterComponent<TutorialCustomerTips>();
+    RegisterComponent<TutorialCustomerTipPopup>();
     RegisterComponent<TutorialEquipGear>();
     RegisterComponent<GearTutorialTarget>();
 }
