@@ -1,8 +1,10 @@
 #include "game/location/station_upgrade_tooltip.h"
 
+#include "engine/data/text.h"
 #include "engine/motion/tween.h"
 #include "engine/text/text_renderer.h"
 #include "game/core/core_extensions.h"
+#include "game/data/config/language.h"
 #include "game/data/config/product_station_setting.h"
 #include "game/data/state/product_station_state.h"
 #include "game/location/bubble_toast.h"
@@ -45,7 +47,7 @@ void StationUpgradeTooltip::Hide() {
 
 void StationUpgradeTooltip::Refresh(const std::string& propertyChanged) {
     auto state = productStation->productStationState();
-    titleLabel->SetText("Level " + std::to_string(state->Level));
+    titleLabel->SetText(Replaced(Language::Lookup("station-level", "Level {0}"), "{0}", std::to_string(state->Level)));
     subTitleLabel->SetText(productStation->productStationSetting()->Name());
     button->Refresh(productStation);
     if (productionLabel) productionLabel->SetText(CoreExtensions::Readable(state->Production()));

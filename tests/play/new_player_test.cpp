@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include <fstream>
 #include <set>
 
@@ -12,6 +14,7 @@
 #include "game/location/popup_idle_income.h"
 #include "game/location/station_unlock_tooltip.h"
 #include "game/location/station_upgrade_tooltip.h"
+#include "game/people/customer_tip.h"
 #include "game/rewards/popup_crate_open.h"
 #include "game/travel/travel_manager.h"
 #include "game/travel/tutorial_arrow_controller.h"
@@ -105,6 +108,18 @@ protected:
         CountGems();
     }
 
+    void TakeTheBoost() {
+        auto isSuggested = [] { return TutorialArrowController::Instance()->IsShowing(); };
+        PlayUntil(isSuggested);
+        LookAt("speed-boost");
+        ComeBack();
+        PlayUntil(isSuggested);
+        Tap("HUD/Bottom Bar/Income Boost");
+        PlayUntil([] { return Game().HasCompletedTutorial; });
+        EXPECT_GT(GameStateQuery::ActiveSpeedMultiplier(), 1);
+        EXPECT_FALSE(isSuggested());
+    }
+
     // All that a crate can bring.
     static std::string Belongings() {
         return ToJson(Game().EquipmentInventory) + ToJson(Game().InventoryState) + ToJson(Game().ConsumableBoostInventory) + std::to_string(Game().Gems());
@@ -173,8 +188,16 @@ TEST_F(NewPlayerTest, FromTheFirstStationToTheStashOfTheSecondShop) {
     PlayFirstShop();
     TravelWithABreak();
     ArriveWithABreak();
+    TakeTheBoost();
+    PlayUntil([] { return IsActive("Tutorials/Tips/Popup"); });
+    LookAt("tips");
+    PlayUntil([] { return IsActive("Popups/Stash Popup/Content/Frame/Body/Arrow"); });
+    LookAt("stash-scroll");
+    PlayUntil([] { return Game().HasCompletedCustomerTipsTutorial && !PopupController::Instance()->IsPopupVisible(); });
+    EXPECT_THAT(reports, testing::IsSupersetOf({"start", "highlight_station1_unlock", "station1_unlocked", "highlight_station1_upgrade", "station1_upgraded", "highlight_upgrades", "highlight_upgrades_item1", "first_upgrade_purchased", "show_season_progress", "highlight_next_level", "next_level_pressed", "highlight_speed_boost", "speed_boost_activated", "highlight_tip", "popup_tip", "collect_tip", "highlight_stash", "highlight_strain", "highlight_unlock", "stash_item_unlocked"}));
+
+    PlayUntil([] { return bool(world().Find<CustomerTip>()); });  // by his plant, now
+    ComeBack(Night);
+    WaitUntil([] { return PopupIdleIncome::Instance()->IsVisible(); }, 3);
     std::cout << played << "\n";
-    PlayUntil([] { return TutorialArrowController::Instance()->IsShowing(); });
-    LookAt("speed-boost");
-    for (auto& r : reports) std::cout << r << " ";
 }

@@ -3,6 +3,7 @@
 #include "engine/draw/screen.h"
 #include "engine/object/world.h"
 #include "engine/ui/button.h"
+#include "engine/ui/scroll_view.h"
 #include "game/game.h"
 #include "game/location/location_scene.h"
 #include "game/location/popup_upgrades.h"
@@ -16,6 +17,7 @@
 #include "game/location/weed_plot_upgrade_tooltip.h"
 #include "game/location/weed_station_upgrade_button.h"
 #include "game/people/customer_tip.h"
+#include "game/travel/tutorial_customer_tips.h"
 #include "game/travel/tutorial_highlight_controller.h"
 #include "game/ui/bottom_hud.h"
 #include "game/ui/popup_companions.h"
@@ -45,6 +47,10 @@ void Player::PlayFor(double seconds) {
 }
 
 bool Player::FollowTutorial() {
+    if (auto speech = world().Find<TutorialCustomerTipPopup>()) {
+        FastGame::Tap(speech->GetBelow<Button>()->object());
+        return true;
+    }
     if (!TutorialHighlightController::IsShowing()) return false;
     if (auto goal = TutorialHighlightController::Instance()->Goal()) finger.Tap(*goal);
     return true;
@@ -56,8 +62,9 @@ bool Player::AnswerPopup() {
     for (std::string_view wayOn : {"Collect", "Ok", "Expand", "Tap Area", "Close"})
         if (auto button = ButtonInReach(popups->object(), wayOn)) {
             FastGame::TapOver(*button);
-            break;
+            return true;
         }
+    if (auto list = popups->GetBelow<ScrollView>()) finger.Drag(MiddleOf(list->object()), {0, 100});
     return true;
 }
 

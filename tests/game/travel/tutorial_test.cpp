@@ -2,11 +2,14 @@
 #include "game/app/popup_settings.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
+#include "game/data/state/improvement_state.h"
+#include "game/data/state/product_station_state.h"
 #include "game/location/draggable_camera.h"
 #include "game/location/location_scene.h"
 #include "game/location/popup_upgrades.h"
 #include "game/location/station_controller.h"
 #include "game/location/station_unlock_tooltip.h"
+#include "game/travel/popup_stash.h"
 #include "game/travel/tutorial_hiding.h"
 #include "game/travel/tutorial_highlight_controller.h"
 #include "game/travel/tutorial_manager.h"
@@ -16,10 +19,8 @@
 
 namespace {
 
-class TutorialTest : public GameTest {
+class GuidedTest : public GameTest {
 protected:
-    TutorialTest() { BootAsNewPlayer(); }
-
     static GameState& Game() { return *GameAccess::gameState(); }
     static TutorialHighlightController& Highlight() { return *TutorialHighlightController::Instance(); }
     static StationController& Station(int id) { return *LocationScene::Instance()->FindStationById(id); }
@@ -40,6 +41,20 @@ protected:
 
     Player player;
     Finger finger;
+};
+
+class TutorialTest : public GuidedTest {
+protected:
+    TutorialTest() { BootAsNewPlayer(); }
+};
+
+class LaterTutorialsTest : public GuidedTest {
+protected:
+    LaterTutorialsTest() {
+        BootInSecondShop(true);
+        Game().HasCompletedCostumeTutorial = true;
+        Restart();
+    }
 };
 
 }  // namespace
@@ -126,4 +141,29 @@ TEST_F(TutorialTest, SkippingItGivesEverythingBack) {
     EXPECT_FALSE(TutorialHighlightController::IsShowing());
     Tap("HUD/Bottom Bar/Upgrades");
     EXPECT_TRUE(PopupUpgrades::Instance()->IsVisible());
+}
+
+TEST_F(LaterTutorialsTest, WhoMovesOnWithoutThemGetsTheirButtons) {
+    Play(0.1);
+    ASSERT_FALSE(IsActive("HUD/Bottom Bar/Stash/Face"));
+    ASSERT_FALSE(IsActive("HUD/Bottom Bar/Income Boost/Face"));
+    Game().FindOrCreateLocationState("2");
+    Restart();
+    Play(0.1);
+    EXPECT_TRUE(Game().HasCompletedTutorial && Game().HasCompletedCustomerTipsTutorial);
+    EXPECT_TRUE(IsActive("HUD/Bottom Bar/Stash/Face"));
+    EXPECT_TRUE(IsActive("HUD/Bottom Bar/Income Boost/Face"));
+}
+
+TEST_F(LaterTutorialsTest, WhoCantPayTheFirstPlantIsNotLockedInTheStash) {
+    auto plant = Game().FindOrCreateImprovementState("tips-1");
+    plant->Level = 2;  // no longer the free one
+    Game().DeductGems(Game().Gems());
+    Station(1).BuyStationClicked();
+    Station(1).productStationState()->AddLevels(14);
+    FollowUntil([] { return Game().HasCompletedCustomerTipsTutorial; }, 120);
+    Play(0.6);
+    EXPECT_FALSE(plant->IsUnlocked);
+    Tap("Popups/Stash Popup/Content/Frame/Close");
+    EXPECT_FALSE(PopupStash::Instance()->IsVisible());
 }
