@@ -47,7 +47,8 @@ void StationUpgradeTooltip::Hide() {
 
 void StationUpgradeTooltip::Refresh(const std::string& propertyChanged) {
     auto state = productStation->productStationState();
-    titleLabel->SetText(Replaced(Language::Lookup("station-level", "Level {0}"), "{0}", std::to_string(state->Level)));
+    titleLabel->SetText(
+        Replaced(Language::Lookup("station-level", "Level {0}"), "{0}", std::to_string(state->Level)));
     subTitleLabel->SetText(productStation->productStationSetting()->Name());
     button->Refresh(productStation);
     if (productionLabel) productionLabel->SetText(CoreExtensions::Readable(state->Production()));

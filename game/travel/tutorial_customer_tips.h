@@ -22,8 +22,8 @@ private:
     Ref<Object> bubble;
 };
 
-// In the second shop a customer leaves a tip. The player picks it up, and is led to the stash, where his first
-// plant brings him more. A restart before its end begins it anew.
+// In the second shop a customer leaves a tip. The player picks it up, and is led to the stash, where his
+// first plant brings him more. A restart before its end begins it anew.
 class TutorialCustomerTips : public TutorialGuide {
 public:
     static void Layout(Describe<TutorialCustomerTips> d) {

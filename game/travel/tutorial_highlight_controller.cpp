@@ -11,10 +11,12 @@
 #include "game/location/spring_position.h"
 #include "game/location/touch_controller.h"
 #include "game/ui/hud_controller.h"
+#include "game/ui/popup_controller.h"
 
 namespace {
 
 constexpr float ClosingIn = 0.4f, Breath = 2;  // seconds
+constexpr float Patience = 1.5f;  // seconds in which a tutorial points into a popup that it has expected
 constexpr float PointerGap = 10;
 constexpr float ViewSpring = 10;
 
@@ -28,6 +30,13 @@ bool MovesWithView(const Object& element) {
     for (Ref<Object> above = element.Parent(); above; above = above->Parent())
         if (auto canvas = above->Get<Canvas>(); canvas && canvas->Mode == CanvasMode::Camera) return true;
     return false;
+}
+
+Ref<IPopup> FrontPopup() {
+    Ref<IPopup> front;
+    for (Ref<IPopup> popup : PopupController::Instance()->AllPopups())
+        if (popup && popup->IsVisible()) front = popup;
+    return front;
 }
 
 }  // namespace
@@ -45,7 +54,7 @@ void TutorialHighlightController::Show(const SpriteRenderer& sprite, Vec2 paddin
     auto place = [sprite = Ref(&sprite)] {
         return sprite ? std::optional(sprite->WorldBox()) : std::nullopt;
     };
-    Open(place, padding, offset, true);
+    Open(place, padding, offset, &sprite.object());
 }
 
 void TutorialHighlightController::Show(const Image& image, Vec2 padding, Vec2 offset) {
@@ -53,20 +62,21 @@ void TutorialHighlightController::Show(const Image& image, Vec2 padding, Vec2 of
 }
 
 void TutorialHighlightController::Show(Object& element, Vec2 padding, Vec2 offset) {
-    Open(PlaceOf(element), padding, offset, !MovesWithView(element));
+    Open(PlaceOf(element), padding, offset, &element);
 }
 
 void TutorialHighlightController::Show(const Box& bounds) {
-    Open([bounds] { return bounds; }, {}, {}, true);
+    Open([bounds] { return bounds; }, {}, {}, nullptr);
 }
 
 void TutorialHighlightController::PointAt(Object& element) { tapped = PlaceOf(element); }
 
-void TutorialHighlightController::Open(Place place, Vec2 padding, Vec2 offset, bool isInShop) {
+void TutorialHighlightController::Open(Place place, Vec2 padding, Vec2 offset, Ref<Object> thing) {
     shown = tapped = std::move(place);
     holePadding = padding;
     holeOffset = offset;
-    movesView = isInShop;
+    owner = thing;
+    timeCovered = 0;
     LetViewBeDragged(false);
     SetChildrenActive(true);
     StopTweens(overlayUIGroup->object());
@@ -111,7 +121,15 @@ void TutorialHighlightController::LateUpdate() {
     maskImage->SetPosition(box->Centre() + holeOffset);
     maskImage->rect().SetSize((box->Size() + holePadding * 2) * wideness);
     PlacePointer(tapped().value_or(*box));
-    if (movesView) BringIntoView(*box);
+    if (!owner || !MovesWithView(*owner)) BringIntoView(*box);
+    StepAsideWhileCovered();
+}
+
+void TutorialHighlightController::StepAsideWhileCovered() {
+    Ref<IPopup> front = FrontPopup();
+    bool isCovered = front && !(owner && owner->IsBelow(front->PopupObject()));
+    timeCovered = isCovered ? timeCovered + world().Frame().Delta : 0;
+    SetChildrenActive(timeCovered < Patience);
 }
 
 // From above, or from below where the screen ends there.
@@ -129,7 +147,7 @@ void TutorialHighlightController::BringIntoView(const Box& box) {
 }
 
 std::optional<Vec2> TutorialHighlightController::Goal() const {
-    std::optional<Box> box = tapped ? tapped() : std::nullopt;
+    std::optional<Box> box = tapped && IsShowing() ? tapped() : std::nullopt;
     return box ? std::optional(box->Centre()) : std::nullopt;
 }
 

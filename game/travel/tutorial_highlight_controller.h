@@ -10,6 +10,7 @@ struct Touch;
 // Darkens the screen around the one thing that the tutorial speaks of, and keeps all fingers to that. The
 // hole stays with its thing when that moves, and the view, which can't be dragged meanwhile, comes to it by
 // itself.
+// A popup that opens over the thing is the player's to close: the screen is bright until he has.
 class TutorialHighlightController : public Singleton<TutorialHighlightController> {
 public:
     static void Layout(Describe<TutorialHighlightController> d);
@@ -41,7 +42,8 @@ private:
     // Where something is now; nothing once it is gone.
     using Place = std::function<std::optional<Box>()>;
 
-    void Open(Place place, Vec2 padding, Vec2 offset, bool isInShop);
+    void Open(Place place, Vec2 padding, Vec2 offset, Ref<Object> thing);
+    void StepAsideWhileCovered();
     void CloseIn();
     void BringIntoView(const Box& box);
     void PlacePointer(const Box& box);
@@ -54,6 +56,7 @@ private:
 
     Place shown, tapped;
     Vec2 holePadding, holeOffset;
-    float wideness = 1;  // of the hole, in times its size
-    bool movesView = false;
+    float wideness = 1;     // of the hole, in times its size
+    Ref<Object> owner;      // of what is shown
+    float timeCovered = 0;  // seconds
 };

@@ -6,6 +6,7 @@
 #include "engine/routine/routine.h"
 #include "engine/text/text_renderer.h"
 #include "engine/ui/button.h"
+#include "engine/ui/layout_element.h"
 #include "engine/ui/slider.h"
 #include "game/boosts/global_ad_boost_manager.h"
 #include "game/boosts/popup_ad_boost.h"
@@ -36,7 +37,9 @@ constexpr SectionScreen sectionScreens[] = {
     {"Store", "PopupStore"},         {"Income Boost", "PopupAdBoost"},
 };
 
-void SetContentActive(const Object& section, bool on) {
+// A hidden section leaves no gap.
+void SetContentActive(Object& section, bool on) {
+    section.GetOrAdd<LayoutElement>().SetIgnored(!on);
     for (Object* child : section.Children()) child->SetActive(on);
     if (auto button = section.Get<Button>()) button->SetEnabled(on);
 }

@@ -122,7 +122,8 @@ protected:
 
     // All that a crate can bring.
     static std::string Belongings() {
-        return ToJson(Game().EquipmentInventory) + ToJson(Game().InventoryState) + ToJson(Game().ConsumableBoostInventory) + std::to_string(Game().Gems());
+        return ToJson(Game().EquipmentInventory) + ToJson(Game().InventoryState) +
+               ToJson(Game().ConsumableBoostInventory) + std::to_string(Game().Gems());
     }
 
     void ComeBack(double secondsAway = 0) {
@@ -134,7 +135,8 @@ protected:
         EXPECT_NEAR(Shop().Cash(), Shop().LifeTimeEarning - TestShop::Spent(), 1);
     }
 
-    void LookAt(const std::string& name, const std::function<void()>& check = [] {}) {
+    void LookAt(
+        const std::string& name, const std::function<void()>& check = [] {}) {
         for (Vec2 shape : Shapes) {
             screen().SetSize(shape);
             Play(0.6);
@@ -146,7 +148,8 @@ protected:
     bool LookAtNewHighlight() {
         auto highlight = TutorialHighlightController::Instance();
         if (!highlight->Goal()) return false;
-        bool isInTooltip = StationUnlockTooltip::Instance()->IsShowing() || StationUpgradeTooltip::Instance()->IsShowing();
+        bool isInTooltip =
+            StationUnlockTooltip::Instance()->IsShowing() || StationUpgradeTooltip::Instance()->IsShowing();
         std::string name = lastReport + (isInTooltip ? "-tooltip" : "");
         if (!seen.insert(name).second) return false;
         LookAt(name, [&] {
@@ -160,7 +163,8 @@ protected:
     // What the tutorial tells the analytics, before the recorder forgets it.
     void HearReports() {
         for (auto& entry : outside.recorder.Entries()) {
-            if (entry.time <= heardUntil || entry.service != "engine-analytics" || entry.name != "tutorial") continue;
+            if (entry.time <= heardUntil || entry.service != "engine-analytics" || entry.name != "tutorial")
+                continue;
             lastReport = entry.details["step_id"].Text();
             if (!std::ranges::count(reports, lastReport)) reports.push_back(lastReport);
         }
@@ -193,11 +197,31 @@ TEST_F(NewPlayerTest, FromTheFirstStationToTheStashOfTheSecondShop) {
     LookAt("tips");
     PlayUntil([] { return IsActive("Popups/Stash Popup/Content/Frame/Body/Arrow"); });
     LookAt("stash-scroll");
-    PlayUntil([] { return Game().HasCompletedCustomerTipsTutorial && !PopupController::Instance()->IsPopupVisible(); });
-    EXPECT_THAT(reports, testing::IsSupersetOf({"start", "highlight_station1_unlock", "station1_unlocked", "highlight_station1_upgrade", "station1_upgraded", "highlight_upgrades", "highlight_upgrades_item1", "first_upgrade_purchased", "show_season_progress", "highlight_next_level", "next_level_pressed", "highlight_speed_boost", "speed_boost_activated", "highlight_tip", "popup_tip", "collect_tip", "highlight_stash", "highlight_strain", "highlight_unlock", "stash_item_unlocked"}));
+    PlayUntil([] {
+        return Game().HasCompletedCustomerTipsTutorial && !PopupController::Instance()->IsPopupVisible();
+    });
+    EXPECT_THAT(reports, testing::IsSupersetOf({"start",
+                                                "highlight_station1_unlock",
+                                                "station1_unlocked",
+                                                "highlight_station1_upgrade",
+                                                "station1_upgraded",
+                                                "highlight_upgrades",
+                                                "highlight_upgrades_item1",
+                                                "first_upgrade_purchased",
+                                                "show_season_progress",
+                                                "highlight_next_level",
+                                                "next_level_pressed",
+                                                "highlight_speed_boost",
+                                                "speed_boost_activated",
+                                                "highlight_tip",
+                                                "popup_tip",
+                                                "collect_tip",
+                                                "highlight_stash",
+                                                "highlight_strain",
+                                                "highlight_unlock",
+                                                "stash_item_unlocked"}));
 
     PlayUntil([] { return bool(world().Find<CustomerTip>()); });  // by his plant, now
     ComeBack(Night);
     WaitUntil([] { return PopupIdleIncome::Instance()->IsVisible(); }, 3);
-    std::cout << played << "\n";
 }

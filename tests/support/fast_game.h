@@ -22,8 +22,8 @@ public:
     static void BootAsNewPlayer();
     // Starts with this saved game, at the time at which it was saved.
     static void BootWith(const std::string& savedGame, bool asNewPlayer = false);
-    // With that of a real player who has just arrived in "1" and opened his crate. The test of a new game writes
-    // it anew while PLANTARO_NEW_ARRIVAL is set.
+    // With that of a real player who has just arrived in "1" and opened his crate. The test of a new game
+    // writes it anew while PLANTARO_NEW_ARRIVAL is set.
     static void BootInSecondShop(bool asNewPlayer = false);
     static std::string ArrivalFile();
     // As if the app had been killed: what it has saved by now stays for the next start.

@@ -32,7 +32,8 @@ Object& UpgradesButton() { return *BottomHUD::Instance()->FindSection("Upgrades"
 
 Ref<Object> ButtonInReach(const Object& screen, std::string_view name) {
     for (Button* button : screen.AllBelow<Button>())
-        if (button->object().Name() == name && button->Interactable() && WhyOutOfReach(button->object()).empty())
+        if (button->object().Name() == name && button->Interactable() &&
+            WhyOutOfReach(button->object()).empty())
             return &button->object();
     return nullptr;
 }
@@ -64,7 +65,8 @@ bool Player::AnswerPopup() {
             FastGame::TapOver(*button);
             return true;
         }
-    if (auto list = popups->GetBelow<ScrollView>()) finger.Drag(MiddleOf(list->object()), {0, 100});
+    if (auto list = popups->GetBelow<ScrollView>())
+        finger.Drag(list->object().rect().WorldBox().Min + Vec2{40, 80}, {0, 100});
     return true;
 }
 

@@ -14,7 +14,8 @@ public:
     void Act();
     // Taps what the tutorial points at. False while the screen is bright.
     bool FollowTutorial();
-    // Takes the way on from a popup that has opened: he collects, agrees, turns cards and sets out. Where there is none, he looks down its list. False while none is open.
+    // Takes the way on from a popup that has opened: he collects, agrees, turns cards and sets out. Where
+    // there is none, he looks down its list. False while none is open.
     bool AnswerPopup();
     // Taps a place of the shop, which is drawn into view first where it lies beyond the edge.
     void Reach(Vec2 place);

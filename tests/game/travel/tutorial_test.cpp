@@ -92,6 +92,14 @@ TEST_F(TutorialTest, WhoHasLookedAroundBeforeIsNotLockedIn) {
     FollowUntil([] { return Game().TutorialStepNumber == 4; }, 5);
 }
 
+TEST_F(TutorialTest, APopupThatComesBetweenCanBeClosed) {
+    WaitForHighlight();
+    PopupSettings::Instance()->Show();
+    Tap("Popups/Settings Popup/Content/Frame/Close");
+    EXPECT_TRUE(TutorialHighlightController::IsShowing());
+    FollowUntil([] { return Game().TutorialStepNumber == 3; }, 5);
+}
+
 TEST_F(TutorialTest, AStepWhoseGoalWasMetBeforeARestartLeavesNothingHeld) {
     Play(0.2);
     Station(1).BuyStationClicked();
