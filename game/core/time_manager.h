@@ -25,6 +25,7 @@ public:
     static double DateTimeToEpoch(DateTime dateTime);
     // Seconds since a stamp; negative for one that is still to come.
     static int64_t TimeSince(int64_t stamp) { return Time() - stamp; }
+    static std::chrono::seconds SpanSince(int64_t stamp) { return std::chrono::seconds(TimeSince(stamp)); }
 
     // The device's time, if it isn't behind the game clock.
     static int64_t DeviceTimestamp();

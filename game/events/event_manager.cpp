@@ -1,53 +1,79 @@
 #include "game/events/event_manager.h"
 
+#include "game/app/analytics_manager.h"
+#include "game/core/time_manager.h"
+#include "game/data/config/event_balance_setting.h"
 #include "game/data/config/event_setting.h"
-#include "game/data/config/game_settings.h"
-#include "game/data/config/game_settings_manager.h"
+#include "game/data/config/event_trophy_type.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_query.h"
+#include "game/data/state/game_state_save_manager.h"
+#include "game/events/event_report.h"
+#include "game/gear/equipment_inventory_manager.h"
+#include "game/location/game_scene.h"
+#include "game/rewards/popup_crate_open.h"
 #include "game/travel/travel_manager.h"
+#include "game/ui/popup_controller.h"
+#include "game/ui/sound_manager.h"
 
-bool EventManager::IsLocationCardEvent(std::string_view locationId) {
-    if (!IsEventId(locationId)) return false;
-    auto event = gameSettingsManager()->FindEvent(locationId);
-    return event && event->IsCardBasedEvent();
+namespace {
+
+constexpr float longestFrameOfPlay = 5;
+
+// Before that, the configuration and the clock may still be on their way, and any event may seem to be over.
+bool IsGameRunning() { return GameAccess::gameScene() && GameAccess::gameState(); }
+
+void GiveStartingStrain(const EventSetting& event) {
+    const EventBalanceSetting& balance = *event.BalanceSettings();
+    RarityLevels rarity = RarityLevelsParse::FromString(balance.StartingStrainRarity);
+    if (auto strain = EquipmentInventoryManager::AddItem(balance.StartingStrainId, rarity, 1, event.Key))
+        EquipmentInventoryManager::EquipItem(*strain, EquipmentType::Strain, event.Key);
 }
 
-bool EventManager::IsCurrentLocationEvent() {
-    auto game = gameState();
-    return game && IsEventId(game->CurrentLocationId);
+void KeepTrophy(const EventState& event) {
+    std::string trophy = event.HighestTrophyEarned();
+    if (trophy != EventTrophyType::None)
+        GameAccess::gameState()->FindOrCreateEventCompletedState(event.Key, trophy);
 }
 
-Ptr<const EventSetting> EventManager::CurrentLocationEventSetting() {
-    if (!IsCurrentLocationEvent()) return nullptr;
-    return gameSettingsManager()->FindEvent(gameState()->CurrentLocationId);
+}  // namespace
+
+void EventManager::Start() { StartRoutine(TidyUpAtStart()); }
+
+Routine EventManager::TidyUpAtStart() {
+    co_await Until([] { return IsGameRunning(); });
+    CleanupEventStateData();
 }
 
-Ptr<EventState> EventManager::CurrentLocationEventState() {
-    return IsCurrentLocationEvent() ? gameState()->FindOrCreateEventState(gameState()->CurrentLocationId)
-                                    : nullptr;
+void EventManager::Update() {
+    if (!IsCurrentLocationEvent() || !IsGameRunning()) return;
+    EventState& event = *CurrentLocationEventState();
+    if (float seconds = float(world().Frame().Unscaled); seconds <= longestFrameOfPlay)
+        event.GameTimeSpentInEvent += seconds;
 }
 
-bool EventManager::IsCurrentLocationCardEvent() {
-    auto event = CurrentLocationEventSetting();
-    return event && event->IsCardBasedEvent();
+void EventManager::StartEventGearEvent(const std::string& eventId, bool travelToEvent) {
+    if (!IsLocationCardEvent(eventId)) return;
+    EventState& event = *gameState()->FindOrCreateEventState(eventId);
+    if (!event.HasJoinedEvent()) Join(event);
+    if (travelToEvent) ResumeEvent(event);
 }
 
-Ptr<EventState> EventManager::ActivePlayerEvent() {
-    auto game = gameState();
-    if (!game) return nullptr;
-    for (auto& [key, event] : game->AllEventState)
-        if (event->StartedTimestamp > 0 && !event->HasCollectedRewards) return event.get();
-    return nullptr;
+// An event has no tutorial: who has joined is ready for its leaderboard and its offers.
+void EventManager::Join(EventState& event) {
+    event.StartedTimestamp = TimeManager::Time();
+    event.SessionCountAtStart = gameState()->SessionCount;
+    event.GameTimeSpentInEvent = 0;
+    event.HasSeenTutorial = true;
+    GiveStartingStrain(*event.eventSetting());
+    RemoveAllEventCardInventory(*event.eventSetting());
+    EventReport::OfStart(event).Send();
+    soundManager()->Play("Event-Started");
 }
 
-Ptr<const EventSetting> EventManager::LiveOrActiveEventSetting() {
-    if (IsCurrentLocationEvent()) return CurrentLocationEventSetting();
-    if (auto active = ActivePlayerEvent()) return gameSettingsManager()->FindEvent(active->Key);
-    for (const EventSetting& event : gameSettingsManager()->Settings().Events)
-        if (event.IsEventLive()) return &event;
-    return nullptr;
+void EventManager::ResumeEvent(const EventState& event) {
+    if (gameState()->CurrentLocationId != event.Key) TravelManager::Instance()->TravelTo(event.Key, false);
 }
 
 std::string EventManager::MainLocationToReturnTo() {
@@ -58,4 +84,47 @@ std::string EventManager::MainLocationToReturnTo() {
 
 void EventManager::ExitEvent() {
     if (auto travel = TravelManager::Instance()) travel->TravelTo(MainLocationToReturnTo(), false);
+}
+
+// A journey under way is waited for, wherever it leads.
+Routine EventManager::ReturnToMainGame(std::function<void()> then) {
+    while (IsCurrentLocationEvent()) {
+        co_await Until([] { return IsGameRunning() && popupController() && TravelManager::Instance(); });
+        if (!TravelManager::Instance()->IsTraveling()) {
+            popupController()->HideAll();
+            ExitEvent();
+        }
+        co_await Until([] { return !TravelManager::Instance()->IsTraveling(); });
+        co_await NextFrame();
+    }
+    then();
+}
+
+void EventManager::CollectRewardsForEvent(Shared<EventState> event) {
+    StartRoutine(ReturnToMainGame([event] { Claim(*event); }));
+}
+
+// What was earned can only be told while the event's records are there.
+void EventManager::Claim(EventState& event) {
+    if (event.HasCollectedRewards) return RemoveEventState(event.Key);
+    bool hasEarned = event.TotalRewardsEarned() > 0;
+    LootBoxSetting box = event.GetEarnedRewardsLootBox();
+    AnalyticEventData report = EventReport::OfClaim(event);
+    KeepTrophy(event);
+
+    event.HasCollectedRewards = gameState()->HasCompletedStarterEvent = true;
+    RemoveEventState(event.Key);
+    if (hasEarned) {
+        if (auto loot = PopupCrateOpen::Instance()->OpenLootBox(box)) report.AddLootDrops(*loot);
+        report.Send();
+    }
+    GameStateSaveManager::Instance()->Save();
+}
+
+void EventManager::ResetAllEvents() {
+    StartRoutine(ReturnToMainGame([] {
+        for (auto& event : AllEventsWithState()) RemoveEventState(event->Key);
+        CleanupEventStateData();
+        gameState()->AllEventCompletedState = {};
+    }));
 }

@@ -126,7 +126,7 @@ void StationController::BuyStationClicked() {
     StationUnlockTooltip::Instance()->TutorialIgnoreHide = false;
     StationUnlockTooltip::Instance()->Hide();
     productStationState()->Level = 1;
-    ++gameState()->TotalTablesPurchased;
+    if (!LocationState()->IsEventLocation()) ++gameState()->TotalTablesPurchased;
     ++gameState()->GlobalTablesPurchased;
     Refresh(true);
     RefreshTables(false, true);

@@ -13,12 +13,11 @@
 #include "game/data/config/level_settings.h"
 #include "game/data/config/product_station_setting.h"
 #include "game/data/config/upgrades_setting.h"
-#include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/product_station_state.h"
 #include "game/data/state/upgrade_state.h"
 #include "game/data/state/weed_plot_state.h"
-#include "game/gear/equipment_inventory_manager.h"
+#include "game/events/event_manager.h"
 #include "game/location/location_scene.h"
 #include "game/location/scene_art_manager.h"
 #include "game/location/station_controller.h"
@@ -52,13 +51,7 @@ std::string TestShop::JoinFestival(const std::string& balanceId) {
     });
     if (next == events.end()) throw std::runtime_error("there is no shop " + balanceId);
     FastGame::BeAway(double(next->StartTimestamp + 1) - Clock::UnixSeconds());
-
-    gameState()->FindOrCreateEventState(next->Key)->StartedTimestamp = int64_t(Clock::UnixSeconds());
-    auto balance = next->BalanceSettings();
-    auto strain = EquipmentInventoryManager::AddItem(
-        balance->StartingStrainId, RarityLevelsParse::FromString(balance->StartingStrainRarity), 1,
-        next->Key);
-    EquipmentInventoryManager::EquipItem(*strain, EquipmentType::Strain, next->Key);
+    EventManager::StartEventGearEvent(next->Key, false);
     return next->Key;
 }
 

@@ -6,6 +6,10 @@
 
 struct Sprite;
 
+struct EventObjectiveGoalTypes {
+    static constexpr const char* Milestones = "Milestones";
+};
+
 // A reward of an event or a tournament.
 struct EventRewardDrop : BaseRewardDropSetting {
     std::string IconNameOverride;
@@ -40,7 +44,7 @@ struct EventRewardSetting {
     std::optional<EventRewardDrop> Reward;         // paid when the event ends
     std::optional<EventRewardDrop> InEventReward;  // paid at the event as soon as the step is reached
 
-    static std::string GoalType() { return "Milestones"; }
+    static std::string GoalType() { return EventObjectiveGoalTypes::Milestones; }
     std::string Title() const;
     std::string GoalDescription() const;
     bool AwardsTrophy() const { return !TrophyName.empty(); }

@@ -36,14 +36,6 @@ Ptr<const Row> First(const Rows<Row>& rows, Member member, const Key& key) {
     return found == rows.end() ? nullptr : *found;
 }
 
-template <class Row, class Test>
-Rows<Row> Where(const std::vector<Row>& rows, Test test) {
-    Rows<Row> found;
-    for (const Row& row : rows)
-        if (test(row)) found.push_back(&row);
-    return found;
-}
-
 Ptr<const EventBalanceSetting> BalanceOf(Ptr<const EventSetting> event) {
     return event ? event->BalanceSettings() : nullptr;
 }

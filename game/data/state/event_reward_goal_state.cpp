@@ -8,6 +8,8 @@
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
+#include "game/events/event_reward_goal_manager.h"
+#include "game/events/event_reward_goal_processor.h"
 
 Shared<EventRewardGoalState> EventRewardGoalState::CreateForSetting(const ::EventState& event,
                                                                     Ptr<const EventRewardSetting> reward) {
@@ -18,9 +20,12 @@ Shared<EventRewardGoalState> EventRewardGoalState::CreateForSetting(const ::Even
     auto goal = std::make_shared<EventRewardGoalState>();
     goal->RewardKey = reward->Key;
     goal->LocationId = event.Key;
-    goal->Data = "";
-    goal->TargetValue = reward->GoalTarget;
-    goal->ValueAtStart = event.TotalTableMilestonesPurchased;
+    if (auto processor = goal->Processor()) {
+        goal->Data = processor->CustomDataForState(*goal);
+        goal->TargetValue = processor->GetTargetValue(*goal);
+        goal->Counter = processor->StartingCounterForState(*goal);
+        goal->ValueAtStart = processor->ValueAtStartForState(*goal);
+    }
     goal->GameTimeWhenStarted = gameState()->TimeSpentInGame;
     return goal;
 }
@@ -39,11 +44,14 @@ double EventRewardGoalState::GoalTarget() const {
     return reward ? reward->GoalTarget : 0;
 }
 
-// Every step of the track counts the station milestones reached at the event.
+Ptr<BaseEventRewardGoalProcessor> EventRewardGoalState::Processor() const {
+    if (!processor) processor = EventRewardGoalManager::GetProcessor(EventRewardSetting::GoalType(), *this);
+    return processor.get();
+}
+
 double EventRewardGoalState::CurrentValue() const {
     if (HasHitTargetValue) return TargetValue;
-    auto event = gameState()->FindEventState(LocationId);
-    return event ? event->TotalTableMilestonesPurchased : 0;
+    return Processor() ? Processor()->CurrentValue() : 0;
 }
 
 float EventRewardGoalState::Progress() const {

@@ -2,6 +2,7 @@
 
 #include "game/data/state/saved_record.h"
 
+class BaseEventRewardGoalProcessor;
 class EventState;
 struct EventRewardSetting;
 
@@ -19,6 +20,11 @@ public:
     double GameTimeWhenStarted = 0;
     double GameTimeWhenFinished = 0;
 
+    // Of this run only: what the reward track has drawn of it.
+    bool isStarted = false;
+    double progressAtStart = 0;
+    double localProgress = 0;
+
     static void Fields(auto& f) {
         using S = EventRewardGoalState;
         f("k", &S::RewardKey)("lid", &S::LocationId)("counter", &S::Counter)("startValue", &S::ValueAtStart);
@@ -33,6 +39,8 @@ public:
     Ptr<GrowLocationState> LocationState() const override;
     Ptr<const EventRewardSetting> RewardSetting() const;
     double GoalTarget() const;
+    // Null for a type of goal that the game doesn't know.
+    Ptr<BaseEventRewardGoalProcessor> Processor() const;
 
     double CurrentValue() const;
     // 0 to 1, and beyond.
@@ -42,4 +50,7 @@ public:
     double GameTimeToComplete() const { return GameTimeWhenFinished - GameTimeWhenStarted; }
     std::string Description() const;
     bool HasEarnedTrophy() const;
+
+private:
+    mutable std::shared_ptr<BaseEventRewardGoalProcessor> processor;
 };

@@ -8,6 +8,7 @@
 #include "game/data/config/event_trophy_type.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/state/game_state.h"
+#include "game/data/state/game_state_query.h"
 #include "game/data/state/grow_location_state.h"
 
 Ptr<GrowLocationState> EventState::LocationState() const {
@@ -47,6 +48,8 @@ bool EventState::HasEventEnded() const {
 }
 
 int EventState::EventSessionNumber() const { return gameState()->SessionCount - SessionCountAtStart + 1; }
+
+int EventState::TotalTablesPurchased() const { return GameStateQuery::StationUnlockedCount(Key); }
 
 void EventState::AddSkillPoints(int amount, std::string_view) {
     SkillPoints += amount;

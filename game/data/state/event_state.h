@@ -63,7 +63,6 @@ public:
     int64_t mLastFreeEventCrateCollectedStamp = 0;
 
     // Of this run only.
-    int TotalTablesPurchased = 0;
     int SkillPoints = 0;
     int EventTokins = 0;
     int TotalEventTokinsSpent = 0;
@@ -104,6 +103,8 @@ public:
     int EventSessionNumber() const;
     bool HasUncollectedRewards() const { return HasJoinedEvent() && HasEventEnded() && !HasCollectedRewards; }
     bool HasCompletedTutorials() const { return HasSeenTutorial; }
+    // The stations that are open at its location.
+    int TotalTablesPurchased() const;
 
     void AddSkillPoints(int amount, std::string_view source);
     bool DeductSkillPoints(int amount, std::string_view spentOn);

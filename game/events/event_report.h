@@ -1,0 +1,15 @@
+#pragma once
+
+#include "game/app/analytic_event_data.h"
+
+class EventRewardGoalState;
+class EventState;
+
+// What the analytics hear of an event: that the player has joined it, reached a goal, or claimed his rewards.
+namespace EventReport {
+
+AnalyticEventData OfStart(const EventState& event);
+AnalyticEventData OfGoal(const EventState& event, const EventRewardGoalState& goal);
+AnalyticEventData OfClaim(const EventState& event);
+
+}  // namespace EventReport
