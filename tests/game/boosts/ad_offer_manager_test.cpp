@@ -1,0 +1,68 @@
+#include "game/boosts/ad_offer_manager.h"
+
+#include "game/data/config/ad_offer_setting.h"
+#include "game/data/state/improvement_modifiers_state.h"
+#include "tests/support/game_test.h"
+#include "tests/support/test_shop.h"
+
+namespace {
+
+class AdOfferManagerTest : public GameTest, protected GameAccess {
+protected:
+    static void Pass(double seconds) {
+        TimerManager::AdvanceTimers(seconds);
+        Play(0.1);
+    }
+    static std::map<std::string, int> Draw() {
+        std::map<std::string, int> kinds;
+        for (int i = 0; i < 300; ++i) {
+            AdOfferManager::PickNextAdOffer();
+            kinds[AdOfferManager::ActiveOffer()->RewardType()]++;
+        }
+        return kinds;
+    }
+};
+
+}  // namespace
+
+TEST_F(AdOfferManagerTest, OffersComeWithPausesUntilSixAreTakenInACycle) {
+    TestShop shop;
+    Pass(1);
+    EXPECT_FALSE(AdOfferManager::IsAdOfferActive()) << "the shop earns nothing";
+    shop.Buy(0.5);
+    for (int missed = 0; missed < 7; ++missed) {
+        Pass(2);
+        EXPECT_TRUE(AdOfferManager::IsAdOfferActive());
+        Pass(60);
+        Pass(299);
+        EXPECT_FALSE(AdOfferManager::IsAdOfferActive());
+    }
+    for (int taken = 0; taken < 6; ++taken) {
+        Pass(300);
+        AdOfferManager::ClaimOffer(*AdOfferManager::ActiveOffer());
+    }
+    Pass(300);
+    EXPECT_FALSE(AdOfferManager::IsAdOfferActive());
+    Pass(4 * 3600);
+    EXPECT_TRUE(AdOfferManager::IsAdOfferActive());
+}
+
+TEST_F(AdOfferManagerTest, AFestivalHasOffersAndPausesOfItsOwn) {
+    TestShop shop("harvest");
+    TimerManager::SetTimeLeft("host_offer_cooldown", 1000);
+    shop.Buy(0.5);
+    Pass(1);
+    AdOfferManager::ClaimOffer(*AdOfferManager::ActiveOffer());
+    EXPECT_EQ(AdOfferManager::CurrentCycleAdOfferCount(), 1);
+    EXPECT_EQ(gameState()->CurrentAdOfferCount, 0);
+    EXPECT_EQ(TimerManager::GetTimeLeft("ev_host_offer_cooldown"), 300);
+}
+
+TEST_F(AdOfferManagerTest, ABetterChanceOfGemsLeavesOnlyGemsAndBoosts) {
+    TestShop shop;
+    EXPECT_EQ(Draw().size(), 4u);
+    gameState()->improvementModifiersState().InvestorGemsChance = 1.3f;
+    EXPECT_THAT(Draw(), testing::ElementsAre(testing::Key("Boost"), testing::Key("Gems")));
+    gameState()->improvementModifiersState().InvestorGemsChance = 2;
+    EXPECT_EQ(Draw()["Gems"], 300);
+}

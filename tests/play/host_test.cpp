@@ -1,0 +1,187 @@
+#include "engine/draw/screen.h"
+#include "game/boosts/ad_offer_character_controller.h"
+#include "game/boosts/ad_offer_manager.h"
+#include "game/boosts/consumable_boost_manager.h"
+#include "game/boosts/popup_ad_offer.h"
+#include "game/data/config/ad_offer_setting.h"
+#include "game/data/config/consumable_boost_setting.h"
+#include "game/data/config/game_settings_manager.h"
+#include "game/data/state/inventory_manager.h"
+#include "game/location/location_scene.h"
+#include "game/location/product_station_machine.h"
+#include "game/people/character_skin.h"
+#include "game/rewards/popup_crate_card_drop.h"
+#include "game/rewards/popup_crate_open.h"
+#include "game/ui/hud_controller.h"
+#include "game/ui/popup_controller.h"
+#include "tests/support/finger.h"
+#include "tests/support/game_test.h"
+#include "tests/support/test_shop.h"
+#include "tests/support/test_videos.h"
+
+namespace {
+
+using State = AdOfferCharacterState;
+
+class HostTest : public GameTest, protected GameAccess {
+protected:
+    // Without a station the shop earns nothing, and no offer comes but those that a test makes.
+    explicit HostTest(const std::string& name = "0") : shop(name) { gameState()->HasClickedReviewPopup = true; }
+
+    static AdOfferCharacterController& Host() { return *world().Find<AdOfferCharacterController>(); }
+    static void WaitFor(State state) {
+        WaitUntil([&] { return Host().GetState<State>() == state; }, 10);
+    }
+    static const AdOfferSetting& Offer(const std::string& key) {
+        gameState()->CurrentAdOffer = key;
+        AdOfferManager::StartOfferTimer();
+        return *AdOfferManager::ActiveOffer();
+    }
+    static void TapHost() {
+        WaitFor(State::Idle);
+        Play(0.5);
+        Finger().Tap(Host().OfferIcon->object().Position().XY());
+        ASSERT_TRUE(PopupAdOffer::Instance()->IsVisible());
+    }
+    // Gives the gems that came or went.
+    int Take(const std::string& key, bool forGems) {
+        bool hasChoice = Offer(key).PurchaseOption == "ad-gem";
+        int gems = gameState()->Gems();
+        TapHost();
+        Tap(buttons + (forGems ? "Ad-Or-Gems/Gems" : hasChoice ? "Ad-Or-Gems/Video/Ads" : "Ad-Only/Ads"));
+        if (!forGems) Tap("Popups/Fake Ad Popup/Content/Frame/Body/Answers/Ok");
+        WaitFor(State::Finished);
+        EXPECT_FALSE(PopupAdOffer::Instance()->IsVisible());
+        return gameState()->Gems() - gems;
+    }
+
+    TestShop shop;
+    const std::string buttons = "Popups/Ad Offer Popup/Content/Frame/Body/Buttons/";
+};
+
+class HostInEveryShopTest : public HostTest, public testing::WithParamInterface<std::string> {
+protected:
+    HostInEveryShopTest() : HostTest(GetParam()) {}
+    ~HostInEveryShopTest() override { screen() = {}; }
+};
+
+INSTANTIATE_TEST_SUITE_P(In, HostInEveryShopTest, testing::ValuesIn(TestShop::All()));
+
+}  // namespace
+
+TEST_P(HostInEveryShopTest, HeComesByHimselfWhereHeIsSeenAndCoversNoMachine) {
+    shop.BuyEverything();
+    WaitFor(State::Idle);
+    InventoryManager::AddItem("income-2h", 1);
+    Play(8);
+    SavePicture("host-" + GetParam());
+    screen().SetSize({1560, 720});
+    Play(0.5);
+    SavePicture("host-phone-" + GetParam());
+    Box bubble = Host().OfferBubbleRoot->Find("Look/Back")->Get<SpriteRenderer>()->WorldBox();
+    EXPECT_EQ(bubble.Common(HUDController::Instance()->BubbleArea()), bubble);
+    for (auto* machine : shop.Scene().AllBelow<ProductStationMachine>())
+        EXPECT_FALSE(bubble.Overlaps(machine->GetBelow<SpriteRenderer>()->WorldBox())) << machine->object().Path();
+
+    Finger().Drag(MainView().World.Center(), {0, 30});
+    TapHost();
+    auto shown = PopupAdOffer::Instance()->GetBelow<CharacterSkin>(), tapped = Host().GetBelow<CharacterSkin>();
+    EXPECT_EQ(shown->SkinSprites.Head->GetSprite(), tapped->SkinSprites.Head->GetSprite());
+    EXPECT_EQ(shown->AppearanceSprites.Beard->GetSprite(), tapped->AppearanceSprites.Beard->GetSprite());
+    Play(2.5);
+    SavePicture("host-offer-" + GetParam());
+}
+
+TEST_F(HostTest, EachKindOfRewardIsGivenOnceForAVideoOrForGems) {
+    gameState()->AddGems(100, false);
+    EXPECT_EQ(Take("offer-gems", false), 5);
+    for (bool forGems : {false, true}) {
+        double cash = shop.Location().Cash();
+        EXPECT_EQ(Take("offer-income", forGems), forGems ? -5 : 0);
+        EXPECT_EQ(shop.Location().Cash() - cash, gameSettingsManager()->FindConsumableBoost("adoffer-income-10m")->BaseIncome());
+
+        EXPECT_EQ(Take("offer-profit", forGems), forGems ? -8 : 0);
+        EXPECT_EQ(ConsumableBoostManager::ActiveProfitMultiplier(), 2);
+
+        size_t gear = gameState()->EquipmentInventory.size();
+        EXPECT_EQ(Take("offer-card", forGems), forGems ? -10 : 0);
+        EXPECT_EQ(gameState()->EquipmentInventory.size(), gear + 1);
+        EXPECT_TRUE(PopupCrateCardDrop::Instance()->IsVisible());
+        popupController()->HideAll();
+    }
+    EXPECT_FALSE(InventoryManager::HasItem("adoffer-profit-2x-10m", 1) || InventoryManager::HasItem("adoffer-income-10m", 1));
+    for (bool forGems : {false, true}) {
+        Take("offer-crate", forGems);
+        EXPECT_TRUE(PopupCrateOpen::Instance()->IsVisible());
+        popupController()->HideAll();
+    }
+    EXPECT_EQ(gameState()->TotalAdOffersClaimed, 9);
+}
+
+TEST_F(HostTest, AnOpenOfferOutlastsARestartAndABrokenVideoButNotTheCloseButton) {
+    int gems = gameState()->Gems();
+    Offer("offer-income");
+    TapHost();
+    Restart();
+    TapHost();
+    EXPECT_EQ(PopupAdOffer::Instance()->Offer->Key, "offer-income");
+
+    auto& videos = TestVideos::Install();
+    Tap(buttons + "Ad-Or-Gems/Video/Ads");
+    EXPECT_TRUE(IsActive(buttons + "Loading"));
+    videos.BreakOff();
+    WaitUntil([&] { return IsActive(buttons + "Ad-Or-Gems"); }, 4);
+
+    Tap("Popups/Ad Offer Popup/Content/Frame/Close");
+    WaitFor(State::None);
+    EXPECT_FALSE(Host().IsShowing());
+    EXPECT_EQ(gameState()->TotalAdOffersClaimed, 0);
+    EXPECT_EQ(gameState()->Gems(), gems);
+}
+
+TEST_F(HostTest, AVideoPaysForTheOfferThatItWasStartedFor) {
+    auto& videos = TestVideos::Install();
+    int gems = gameState()->Gems();
+    PopupAdOffer::Instance()->ShowForOffer(Offer("offer-gems"));
+    Tap(buttons + "Ad-Only/Ads");
+    PopupAdOffer::Instance()->ShowForOffer(Offer("offer-crate"));
+    videos.Watch();
+    Play(0.1);
+    EXPECT_EQ(gameState()->Gems(), gems + 5);
+    EXPECT_FALSE(PopupCrateOpen::Instance()->IsVisible());
+}
+
+TEST_F(HostTest, FreeTimeTakesThePlaceOfTheVideoWhileItLasts) {
+    TimerManager::SetTimeLeft("ad_offer_skip", 3);
+    int gems = gameState()->Gems();
+    PopupAdOffer::Instance()->ShowForOffer(Offer("offer-gems"));
+    Tap(buttons + "Ad-Skip");
+    EXPECT_EQ(gameState()->Gems(), gems + 5);
+    PopupAdOffer::Instance()->ShowForOffer(Offer("offer-gems"));
+    WaitUntil([&] { return IsActive(buttons + "Ad-Only"); }, 3);
+}
+
+TEST_F(HostTest, HeDoesNotComeOnlyToLeave) {
+    popupController()->ShowPopup("PopupSettings");
+    Offer("offer-gems");
+    WaitFor(State::Show);
+    AdOfferManager::SkipOffer();
+    Play(0.1);
+    popupController()->HideAll();
+    Play(0.5);
+    EXPECT_FALSE(Host().IsShowing());
+}
+
+TEST_F(HostTest, HeNeverTravelsAlong) {
+    for (auto [state, destination] : {std::pair{State::Show, "1"}, {State::Idle, "2"}, {State::Finished, "3"}}) {
+        Offer("offer-gems");
+        WaitUntil([] { return Host().IsShowing(); });
+        if (state != State::Show) WaitFor(State::Idle);
+        if (state == State::Finished) AdOfferManager::SkipOffer();
+        WaitFor(state);
+        TestShop::TravelTo(destination);
+        EXPECT_FALSE(Host().IsShowing()) << EnumName(state);
+        Play(6);
+        EXPECT_FALSE(Host().IsShowing()) << EnumName(state);
+    }
+}
