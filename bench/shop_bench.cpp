@@ -3,6 +3,7 @@
 #include "engine/engine.h"
 #include "engine/object/world.h"
 #include "game/data/state/game_state_query.h"
+#include "game/data/state/improvement_modifiers_state.h"
 #include "game/game.h"
 #include "game/people/customer_manager.h"
 #include "game/travel/travel_manager.h"
@@ -138,14 +139,20 @@ void Watch(benchmark::State& state, TestShop& shop, ShopWatch& watch, double sec
     if (shop.Location().Cash() - cash != watch.Sold()) state.SkipWithError("the cash isn't what was sold");
 }
 
+// At the usual speed, or at the highest that a video brings: improvements make it 3.5, except at festivals.
 void HourInTheShop(benchmark::State& state, const std::string& name) {
     for (auto _ : state) {
         FastGame game;
         TestShop shop(name);
         shop.BuyEverything();
+        if (state.range(0)) {
+            shop.gameState()->improvementModifiersState().AdBoostValue = 1.75f;
+            shop.SpeedUp();
+        }
         ShopWatch watch;
         Watch(state, shop, watch, 3600);
         state.counters["customers served"] = watch.Served();
+        state.counters["speed"] = GameStateQuery::ActiveSpeedMultiplier();
     }
 }
 
@@ -175,7 +182,12 @@ const bool areRegistered = [] {
             return benchmark::RegisterBenchmark((title + "/" + name).c_str(), measure, name);
         };
         add("BusiestShop", BusiestShop)->Arg(1)->Arg(10)->Unit(benchmark::kMillisecond);
-        add("HourInTheShop", HourInTheShop)->Iterations(1)->Unit(benchmark::kSecond);
+        add("HourInTheShop", HourInTheShop)
+            ->ArgName("boosted")
+            ->Arg(0)
+            ->Arg(1)
+            ->Iterations(1)
+            ->Unit(benchmark::kSecond);
         add("DoubleSpeed", DoubleSpeed)->Arg(0)->Arg(50)->Arg(100)->Iterations(1)->Unit(benchmark::kSecond);
     }
     return true;

@@ -11,6 +11,14 @@
 #include "game/people/character_skin.h"
 #include "game/ui/popup_controller.h"
 
+namespace {
+
+// In units of the world: the offers' pictures are drawn at very different sizes.
+constexpr float IconSize = 72;
+constexpr Vec2 RisingIconSizes{30, 40};
+
+}  // namespace
+
 void AdOfferCharacterController::Layout(Describe<AdOfferCharacterController> d) {
     using C = AdOfferCharacterController;
     d.Field("CharacterRoot", &C::CharacterRoot)
@@ -76,9 +84,12 @@ void AdOfferCharacterController::ShowOffer() {
     auto offer = AdOfferManager::ActiveOffer();
     auto icon = offer ? offer->IconSprite() : nullptr;
     if (!icon) return;
+    float side = std::max(icon->Size.x, icon->Size.y);
     OfferIcon->SetSprite(icon);
+    OfferIcon->object().SetLocalScale(IconSize / side);
     OfferIcon->SetColor(offer->IconColor());
     boxParticle->Sprites = {icon};
+    boxParticle->Size = RisingIconSizes / side;
 }
 
 void AdOfferCharacterController::Idle_Enter() {

@@ -50,13 +50,15 @@ TEST_F(BoostsTest, TheFreeBoostDoublesEverybodysSpeedAndAVideoDoublesTheNightsIn
     Tap("HUD/Bottom Bar/Income Boost");
     Tap("Popups/Ad Boost Popup/Content/Frame/Body/Buttons/Free/Collect");
     EXPECT_EQ(gameState()->Gems(), gems);
-    for (auto* worker : staff) EXPECT_EQ(worker->Get<NavMeshAgent>()->Speed, 2 * walk) << worker->object().Name();
+    for (auto* worker : staff)
+        EXPECT_EQ(worker->Get<NavMeshAgent>()->Speed, 2 * walk) << worker->object().Name();
     EXPECT_EQ(world().Find<CustomerController>()->WalkSpeed(), 2 * stroll);
 
+    double evening = shop.Location().Cash();
     Restart(Night);
     WaitUntil([] { return PopupIdleIncome::Instance()->IsVisible(); }, 3);
     EXPECT_EQ(world().Find<WorkerBase>()->WalkSpeed(), walk);
-    double cash = shop.Location().Cash(), earned = PopupIdleIncome::Instance()->TotalCollectValue;
+    double cash = shop.Location().Cash(), earned = cash - evening;
     Tap("Popups/Idle Income Popup/Content/Frame/Body/Double/Buy/Video");
     Tap("Popups/Fake Ad Popup/Content/Frame/Body/Answers/Ok");
     Play(0.1);

@@ -12,7 +12,6 @@
 #include "game/people/character_skin.h"
 #include "game/rewards/popup_crate_card_drop.h"
 #include "game/rewards/popup_crate_open.h"
-#include "game/ui/hud_controller.h"
 #include "game/ui/popup_controller.h"
 #include "tests/support/finger.h"
 #include "tests/support/game_test.h"
@@ -26,7 +25,9 @@ using State = AdOfferCharacterState;
 class HostTest : public GameTest, protected GameAccess {
 protected:
     // Without a station the shop earns nothing, and no offer comes but those that a test makes.
-    explicit HostTest(const std::string& name = "0") : shop(name) { gameState()->HasClickedReviewPopup = true; }
+    explicit HostTest(const std::string& name = "0") : shop(name) {
+        gameState()->HasClickedReviewPopup = true;
+    }
 
     static AdOfferCharacterController& Host() { return *world().Find<AdOfferCharacterController>(); }
     static void WaitFor(State state) {
@@ -71,23 +72,26 @@ INSTANTIATE_TEST_SUITE_P(In, HostInEveryShopTest, testing::ValuesIn(TestShop::Al
 
 TEST_P(HostInEveryShopTest, HeComesByHimselfWhereHeIsSeenAndCoversNoMachine) {
     shop.BuyEverything();
-    WaitFor(State::Idle);
+    WaitUntil([] { return Host().IsBubbleActive(); }, 90);
     InventoryManager::AddItem("income-2h", 1);
-    Play(8);
+    Play(2);
     SavePicture("host-" + GetParam());
     screen().SetSize({1560, 720});
     Play(0.5);
     SavePicture("host-phone-" + GetParam());
     Box bubble = Host().OfferBubbleRoot->Find("Look/Back")->Get<SpriteRenderer>()->WorldBox();
-    EXPECT_EQ(bubble.Common(HUDController::Instance()->BubbleArea()), bubble);
+    EXPECT_EQ(bubble.Common(MainView().World), bubble);
     for (auto* machine : shop.Scene().AllBelow<ProductStationMachine>())
-        EXPECT_FALSE(bubble.Overlaps(machine->GetBelow<SpriteRenderer>()->WorldBox())) << machine->object().Path();
+        EXPECT_FALSE(bubble.Overlaps(machine->GetBelow<SpriteRenderer>()->WorldBox()))
+            << machine->object().Path();
 
-    Finger().Drag(MainView().World.Center(), {0, 30});
+    Finger().Drag(bubble.Centre(), {0, -40});
+    EXPECT_FALSE(PopupAdOffer::Instance()->IsVisible());
     TapHost();
-    auto shown = PopupAdOffer::Instance()->GetBelow<CharacterSkin>(), tapped = Host().GetBelow<CharacterSkin>();
-    EXPECT_EQ(shown->SkinSprites.Head->GetSprite(), tapped->SkinSprites.Head->GetSprite());
-    EXPECT_EQ(shown->AppearanceSprites.Beard->GetSprite(), tapped->AppearanceSprites.Beard->GetSprite());
+    auto shown = PopupAdOffer::Instance()->GetBelow<CharacterSkin>(),
+         tapped = Host().GetBelow<CharacterSkin>();
+    EXPECT_EQ(shown->SkinSprites.Head->sprite(), tapped->SkinSprites.Head->sprite());
+    EXPECT_EQ(shown->AppearanceSprites.Beard->sprite(), tapped->AppearanceSprites.Beard->sprite());
     Play(2.5);
     SavePicture("host-offer-" + GetParam());
 }
@@ -98,7 +102,8 @@ TEST_F(HostTest, EachKindOfRewardIsGivenOnceForAVideoOrForGems) {
     for (bool forGems : {false, true}) {
         double cash = shop.Location().Cash();
         EXPECT_EQ(Take("offer-income", forGems), forGems ? -5 : 0);
-        EXPECT_EQ(shop.Location().Cash() - cash, gameSettingsManager()->FindConsumableBoost("adoffer-income-10m")->BaseIncome());
+        EXPECT_EQ(shop.Location().Cash() - cash,
+                  gameSettingsManager()->FindConsumableBoost("adoffer-income-10m")->BaseIncome());
 
         EXPECT_EQ(Take("offer-profit", forGems), forGems ? -8 : 0);
         EXPECT_EQ(ConsumableBoostManager::ActiveProfitMultiplier(), 2);
@@ -109,7 +114,8 @@ TEST_F(HostTest, EachKindOfRewardIsGivenOnceForAVideoOrForGems) {
         EXPECT_TRUE(PopupCrateCardDrop::Instance()->IsVisible());
         popupController()->HideAll();
     }
-    EXPECT_FALSE(InventoryManager::HasItem("adoffer-profit-2x-10m", 1) || InventoryManager::HasItem("adoffer-income-10m", 1));
+    EXPECT_FALSE(InventoryManager::HasItem("adoffer-profit-2x-10m", 1) ||
+                 InventoryManager::HasItem("adoffer-income-10m", 1));
     for (bool forGems : {false, true}) {
         Take("offer-crate", forGems);
         EXPECT_TRUE(PopupCrateOpen::Instance()->IsVisible());
@@ -151,7 +157,7 @@ TEST_F(HostTest, AVideoPaysForTheOfferThatItWasStartedFor) {
     EXPECT_FALSE(PopupCrateOpen::Instance()->IsVisible());
 }
 
-TEST_F(HostTest, FreeTimeTakesThePlaceOfTheVideoWhileItLasts) {
+TEST_F(HostTest, FreeTimeWhileItLastsAndASubscriptionTakeThePlaceOfTheVideo) {
     TimerManager::SetTimeLeft("ad_offer_skip", 3);
     int gems = gameState()->Gems();
     PopupAdOffer::Instance()->ShowForOffer(Offer("offer-gems"));
@@ -159,6 +165,10 @@ TEST_F(HostTest, FreeTimeTakesThePlaceOfTheVideoWhileItLasts) {
     EXPECT_EQ(gameState()->Gems(), gems + 5);
     PopupAdOffer::Instance()->ShowForOffer(Offer("offer-gems"));
     WaitUntil([&] { return IsActive(buttons + "Ad-Only"); }, 3);
+
+    PopupAdOffer::Instance()->VIPClicked();
+    EXPECT_EQ(gameState()->Gems(), gems + 10);
+    EXPECT_EQ(gameState()->VipAdsSkipped, 1);
 }
 
 TEST_F(HostTest, HeDoesNotComeOnlyToLeave) {
@@ -173,7 +183,8 @@ TEST_F(HostTest, HeDoesNotComeOnlyToLeave) {
 }
 
 TEST_F(HostTest, HeNeverTravelsAlong) {
-    for (auto [state, destination] : {std::pair{State::Show, "1"}, {State::Idle, "2"}, {State::Finished, "3"}}) {
+    for (auto [state, destination] :
+         {std::pair{State::Show, "1"}, {State::Idle, "2"}, {State::Finished, "3"}}) {
         Offer("offer-gems");
         WaitUntil([] { return Host().IsShowing(); });
         if (state != State::Show) WaitFor(State::Idle);

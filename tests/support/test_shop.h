@@ -34,9 +34,10 @@ public:
 
     // The prices of all that the saved game has of the current shop.
     static double Spent();
+    // At once, without the journey.
+    static void TravelTo(const std::string& locationId);
     // Moves the date on to its next start and joins it without going there. Gives its location's id.
     static std::string JoinFestival(const std::string& balanceId);
 
 private:
-    static void TravelTo(const std::string& locationId);
 };

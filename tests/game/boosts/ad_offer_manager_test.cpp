@@ -1,5 +1,6 @@
 #include "game/boosts/ad_offer_manager.h"
 
+#include "game/core/timer_manager.h"
 #include "game/data/config/ad_offer_setting.h"
 #include "game/data/state/improvement_modifiers_state.h"
 #include "tests/support/game_test.h"
@@ -29,7 +30,8 @@ TEST_F(AdOfferManagerTest, OffersComeWithPausesUntilSixAreTakenInACycle) {
     TestShop shop;
     Pass(1);
     EXPECT_FALSE(AdOfferManager::IsAdOfferActive()) << "the shop earns nothing";
-    shop.Buy(0.5);
+    shop.BuyEverything();
+    WaitUntil(AdOfferManager::IsAdOfferActive, 90);
     for (int missed = 0; missed < 7; ++missed) {
         Pass(2);
         EXPECT_TRUE(AdOfferManager::IsAdOfferActive());
@@ -50,8 +52,8 @@ TEST_F(AdOfferManagerTest, OffersComeWithPausesUntilSixAreTakenInACycle) {
 TEST_F(AdOfferManagerTest, AFestivalHasOffersAndPausesOfItsOwn) {
     TestShop shop("harvest");
     TimerManager::SetTimeLeft("host_offer_cooldown", 1000);
-    shop.Buy(0.5);
-    Pass(1);
+    shop.BuyEverything();
+    WaitUntil(AdOfferManager::IsAdOfferActive, 90);
     AdOfferManager::ClaimOffer(*AdOfferManager::ActiveOffer());
     EXPECT_EQ(AdOfferManager::CurrentCycleAdOfferCount(), 1);
     EXPECT_EQ(gameState()->CurrentAdOfferCount, 0);

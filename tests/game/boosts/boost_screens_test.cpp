@@ -29,17 +29,30 @@ protected:
     }
 
     void Discount(const std::string& factor) {
-        Configure(R"(,"consumableBoosts":[{"k":"double","m":2,"d":60,"qd":5,"gc":25,"fs":"Y","i":"icon-boost"},
+        Configure(
+            R"(,"consumableBoosts":[{"k":"double","m":2,"d":60,"qd":5,"gc":25,"fs":"Y","i":"icon-boost"},
             {"k":"rare","m":3,"d":60,"gc":40,"i":"icon-boost"},{"k":"growth","t":1,"m":2,"d":60,"gc":5,"i":"icon-boost"}])",
-                  R"(,"adSkipGemCost":30,"boostRefillDiscount":)" + factor);
+            R"(,"adSkipGemCost":30,"boostRefillDiscount":)" + factor);
     }
-    static const ConsumableBoostSetting& Boost(std::string_view key) { return *gameSettingsManager()->FindConsumableBoost(key); }
+    static const ConsumableBoostSetting& Boost(std::string_view key) {
+        return *gameSettingsManager()->FindConsumableBoost(key);
+    }
     static std::vector<BoostRefillListItem*> Tiles(std::vector<std::string> keys) {
         PopupBoostExpired& popup = *PopupBoostExpired::Instance();
         popup.FilteredBoosts.clear();
         for (auto& key : keys) popup.FilteredBoosts.push_back(std::make_shared<ConsumableBoostState>(key));
         popup.ShowExpiredBoostPopup();
         return popup.BoostRoot->AllBelow<BoostRefillListItem>();
+    }
+    void ExpectEventSpeed(const std::string& balance, float factor) {
+        AddEvent("event-1", StartTime - 10, 3, balance);
+        gameState()->FindOrCreateEventState("event-1");
+        gameState()->CurrentLocationId = "event-1";
+        PopupAdBoost::Instance()->ShowAdBoost(60);
+        PopupAdBoost::Instance()->ExtendAdBoostTimer();
+        EXPECT_EQ(PopupAdBoost::Instance()->BoostValue, factor);
+        EXPECT_EQ(GlobalAdBoostManager::ActiveProfitMultiplier("event-1"), factor);
+        EXPECT_EQ(GlobalAdBoostManager::ActiveProfitMultiplier("0"), 1);
     }
     static double SpeedLeft() { return GlobalAdBoostManager::LocationBoostTimeRemaining("0"); }
 
@@ -74,19 +87,8 @@ TEST_F(BoostScreensTest, SpeedIsFreeOnceAndThenCostsAVideoOrGems) {
     }
 }
 
-TEST_F(BoostScreensTest, AnEventPromisesItsOwnSpeedAndNeverStandsStill) {
-    for (auto [balance, factor] : {std::pair{R"(,"ab":3)", 3}, {"", 1}}) {
-        std::string id = "event-" + std::to_string(factor);
-        AddEvent(id, StartTime - 10, 3, balance);
-        gameState()->FindOrCreateEventState(id);
-        gameState()->CurrentLocationId = id;
-        PopupAdBoost::Instance()->ShowAdBoost(60);
-        PopupAdBoost::Instance()->ExtendAdBoostTimer();
-        EXPECT_EQ(PopupAdBoost::Instance()->BoostValue, factor);
-        EXPECT_EQ(GlobalAdBoostManager::ActiveProfitMultiplier(id), factor);
-        EXPECT_EQ(GlobalAdBoostManager::ActiveProfitMultiplier("0"), 1);
-    }
-}
+TEST_F(BoostScreensTest, AnEventPromisesItsOwnSpeed) { ExpectEventSpeed(R"(,"ab":3)", 3); }
+TEST_F(BoostScreensTest, AnEventThatNamesNoSpeedDoesNotStandStill) { ExpectEventSpeed("", 1); }
 
 TEST_F(BoostScreensTest, OnlyABoostWithAddedTimeIsSavedWithIt) {
     for (auto key : {"rare", "double", "double"}) ConsumableBoostManager::ActivateBoost(Boost(key));
@@ -94,7 +96,8 @@ TEST_F(BoostScreensTest, OnlyABoostWithAddedTimeIsSavedWithIt) {
     EXPECT_THAT(ToJson(gameState()->ActiveConsumableBoosts),
                 testing::ContainsRegex(R"("bk":"rare","hs":true\}.*"bk":"double","hs":false,"ad":60)"));
     PopupBoostDetails::Instance()->Show();
-    EXPECT_EQ(TextAt("Popups/Boosts Popup/Content/Frame/Body/Queue/Rows/Waiting/Boosts/Sample/Time"), "2m 5s");
+    EXPECT_EQ(TextAt("Popups/Boosts Popup/Content/Frame/Body/Queue/Rows/Waiting/Boosts/Sample/Time"),
+              "2m 5s");
 }
 
 TEST_F(BoostScreensTest, ABoostThatIsNoLongerKnownHoldsNothingUpAndGrowthIsNotSold) {
@@ -115,7 +118,8 @@ TEST_F(BoostScreensTest, ARefillOfWhatIsForSaleIsDiscounted) {
         int price;
         bool showsBadge;
     };
-    for (auto [discount, price, showsBadge] : {Case{"0", 25, false}, {"1.2", 30, false}, {"0.5", 12, true}, {"0.8", 20, true}}) {
+    for (auto [discount, price, showsBadge] :
+         {Case{"0", 25, false}, {"1.2", 30, false}, {"0.5", 12, true}, {"0.8", 20, true}}) {
         Discount(discount);
         auto tiles = Tiles({"rare", "double"});
         EXPECT_EQ(tiles.at(0)->GetGemCost(), price) << discount;
@@ -133,7 +137,8 @@ TEST_F(BoostScreensTest, ARefillAsksFirstAndReportsOnlyWhatWasPaid) {
     tile.OnPurchased = [&](auto&, bool) { purchases++; };
     for (auto question : {"Re-Activate", "Extend", "Extend"}) {
         Tap(*tile.object().Find("State/NoInventory/Buy"));
-        EXPECT_THAT(TextAt("Popups/Confirm Purchase Popup/Content/Frame/Body/Text"), testing::StartsWith(question));
+        EXPECT_THAT(TextAt("Popups/Confirm Purchase Popup/Content/Frame/Body/Text"),
+                    testing::StartsWith(question));
         Tap(*PopupConfirmPurchase::Instance()->PurchaseButton);
     }
     EXPECT_EQ(purchases, 2);

@@ -4,7 +4,8 @@
 TEST_F(ContentTest, EveryNameInBoostsIsKnown) {
     ExpectSpritesExist({"consumableBoosts.i", "adOffers.ico"});
     ExpectRowsExist({{"adOffers.rv", "consumableBoosts.k", "rt", "Boost"}});
-    ExpectAboveZero({"adSpeedBoostDuration", "hostOfferDuration", "hostOfferCycle", "eventHostOfferDuration", "eventHostOfferCycle"});
+    ExpectAboveZero({"adSpeedBoostDuration", "hostOfferDuration", "hostOfferCycle", "eventHostOfferDuration",
+                     "eventHostOfferCycle"});
 }
 
 TEST_F(ContentTest, NoBoostIsForGrowth) {
@@ -21,10 +22,12 @@ TEST_F(ContentTest, EveryOfferOfTheHostCanBeTakenAndGivesSomething) {
         EXPECT_THAT(offer.PurchaseOption, testing::AnyOf("", "ad", "gem", "ad-gem"));
         if (offer.PurchaseOption.ends_with("gem")) EXPECT_GT(offer.GemPrice, 0);
         if (offer.RewardType() == RewardDropTypes::Cards)
-            EXPECT_TRUE(std::ranges::count(shipped.LootTables, offer.CardLootTable(), &LootTableEntrySetting::TableId));
+            EXPECT_TRUE(std::ranges::count(shipped.LootTables, offer.CardLootTable(),
+                                           &LootTableEntrySetting::TableId));
         if (offer.RewardType() == RewardDropTypes::Crate) {
             auto look = ParseEnum<CrateSkinType>(offer.RewardValue());
-            EXPECT_TRUE(look && !settings.FindLootBox(CrateSettingsQuery::LootBoxIdByType(*look)).Entries.empty());
+            EXPECT_TRUE(look &&
+                        !settings.FindLootBox(CrateSettingsQuery::LootBoxIdByType(*look)).BoxEntries.empty());
         }
     }
 }

@@ -17,8 +17,10 @@ protected:
     ContentTest();
 
     DynamicValue Document(const std::string& name);
+    // The main document and the balances of all events.
+    std::vector<DynamicValue> Documents();
 
-    // These two look through the main document and the balances of all events.
+    // These two look through all of those.
     void ExpectRowsExist(const std::vector<Reference>& references);
     void ExpectSpritesExist(const std::vector<std::string>& members);
     // Defaults that stop a part of the game when they are 0.
@@ -26,7 +28,4 @@ protected:
 
     const GameSettings& shipped = settings.Settings();
     DynamicValue main = Document("Config/LocalGameConfig")["Settings"];
-
-private:
-    std::vector<DynamicValue> Documents();
 };
