@@ -21,7 +21,6 @@
 #include "game/travel/tutorial_arrow_controller.h"
 #include "game/travel/tutorial_highlight_controller.h"
 #include "game/ui/bottom_hud.h"
-#include "game/ui/popup_controller.h"
 
 namespace {
 
@@ -223,6 +222,5 @@ Routine TutorialStep7::SuggestBoost() {
 
 void TutorialStep7::Update() {
     TutorialStepController::Update();
-    if (GameStateQuery::HighestUnlockedLocationNumber() > 1 || !popupController()->FindPopup("PopupAdBoost"))
-        NextTutorialStep();
+    if (GameStateQuery::HighestUnlockedLocationNumber() > 1) NextTutorialStep();
 }
