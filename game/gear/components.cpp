@@ -6,6 +6,7 @@
 #include "game/gear/equipment_info_component.h"
 #include "game/gear/equipment_inventory_manager.h"
 #include "game/gear/equipment_modifier_info_ui.h"
+#include "game/gear/gear_set_manager.h"
 
 void RegisterGearComponents() {
     RegisterComponent<EquipmentInventoryManager>();
@@ -15,4 +16,5 @@ void RegisterGearComponents() {
     RegisterComponent<EquipmentInfoComponent>();
     RegisterComponent<EquipmentModifierInfoUI>();
     RegisterComponent<ConsultantGearUI>();
+    RegisterComponent<GearSetManager>();
 }

@@ -19,6 +19,8 @@
 #include "game/people/equipped_main_worker.h"
 #include "game/people/figure_stand.h"
 #include "game/people/gardener_controller.h"
+#include "game/people/outfit.h"
+#include "game/people/outfit_companions.h"
 #include "game/people/vehicle_controller.h"
 #include "game/people/vehicle_request_ui.h"
 #include "game/people/vehicle_skin.h"
@@ -57,4 +59,9 @@ void RegisterPeopleComponents() {
     RegisterComponent<FigureStand>();
     RegisterComponent<CustomerRequestUI>();
     RegisterComponent<CustomerLootDropUI>();
+    RegisterComponent<ClothingSettings>();
+    RegisterComponent<Outfit>();
+    RegisterComponent<BoneVisToggleOnAnim>();
+    RegisterComponent<LinkAlphaChannels>();
+    RegisterComponent<InstantiationDemo>();
 }

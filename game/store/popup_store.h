@@ -16,4 +16,6 @@ enum class PopupStoreSections {
 class PopupStore : public BasePopup<PopupStore> {
 public:
     virtual void ShowSection(PopupStoreSections section) = 0;
+    // Another gear set is on offer.
+    virtual void RefreshGearSet() {}
 };

@@ -3,25 +3,46 @@
 #include "game/data/config/equipment_type.h"
 #include "game/data/config/rarity_levels.h"
 
+namespace {
+
+constexpr int rarities = int(RarityLevels::Legendary) + 1;
+
+void CheckEffects(const GearSource& item, EquipmentType slot) {
+    auto refuse = [&](const std::string& why) { throw std::runtime_error(item.Key + " " + why); };
+    if (item.Effects.empty() || item.Effects.size() > 3) refuse("needs one to three effects");
+    for (const EffectSource& effect : item.Effects) {
+        if (std::ssize(effect.Values) != rarities) refuse("needs " + effect.Modifier + " in four rarities");
+        // The shares of one wearer are added, so two of them would slow him down.
+        if (effect.Modifier == "ProductionSpeed" && slot != EquipmentType::Tool)
+            refuse("is no tool, and so can't have ProductionSpeed");
+    }
+}
+
+std::string EffectKey(size_t index) { return "m" + std::to_string(index + 1); }
+
+}  // namespace
+
 void AddGear(DynamicValue& tables, const std::vector<GearSource>& gear) {
     for (const GearSource& item : gear) {
         auto slot = ParseEnum<EquipmentType>(item.Slot);
         if (!slot) throw std::runtime_error(item.Key + " is worn nowhere: " + item.Slot);
+        CheckEffects(item, *slot);
         DynamicValue equipment;
         equipment["k"] = item.Key;
         equipment["t"] = int(*slot);
         equipment["adj"] = item.Adjective;
         equipment["n"] = item.Name;
         equipment["p"] = item.Icon;
-        equipment["m1"] = item.Modifier;
+        for (size_t i = 0; i < item.Effects.size(); ++i) equipment[EffectKey(i)] = item.Effects[i].Modifier;
         tables["equipment"].Add(equipment);
 
-        for (int rarity = 0; rarity < std::ssize(item.Values); ++rarity) {
+        for (int rarity = 0; rarity < rarities; ++rarity) {
             std::string name = EnumName(static_cast<RarityLevels>(rarity)), card = item.Key + "_" + name;
             DynamicValue level, cardItem, drop;
             level["k"] = item.Key;
             level["r"] = rarity;
-            level["m1"] = item.Values[rarity];
+            for (size_t i = 0; i < item.Effects.size(); ++i)
+                level[EffectKey(i)] = item.Effects[i].Values[rarity];
             tables["equipLevels"].Add(level);
 
             cardItem["k"] = card;

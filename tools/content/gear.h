@@ -3,16 +3,24 @@
 #include "engine/data/dynamic_value.h"
 #include "engine/data/record.h"
 
+// One thing that a gear item does.
+struct EffectSource {
+    std::string Modifier;
+    std::vector<double> Values;  // common first
+
+    static void Fields(auto& f) { f("modifier", &EffectSource::Modifier)("values", &EffectSource::Values); }
+};
+
 // A gear item with all its rarities.
 struct GearSource {
-    std::string Key, Name, Adjective, Icon, Modifier;
-    std::string Slot;            // a member of EquipmentType
-    std::vector<double> Values;  // of the modifier, common first
+    std::string Key, Name, Adjective, Icon;
+    std::string Slot;                   // a member of EquipmentType
+    std::vector<EffectSource> Effects;  // one to three
 
     static void Fields(auto& f) {
         using S = GearSource;
         f("key", &S::Key)("name", &S::Name)("adjective", &S::Adjective)("icon", &S::Icon);
-        f("modifier", &S::Modifier)("slot", &S::Slot)("values", &S::Values);
+        f("slot", &S::Slot)("effects", &S::Effects);
     }
 };
 
