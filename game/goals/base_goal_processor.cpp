@@ -1,6 +1,7 @@
 #include "game/goals/base_goal_processor.h"
 
 #include "engine/data/random.h"
+#include "game/core/core_extensions.h"
 #include "game/data/config/goal_setting.h"
 #include "game/data/state/goal_state.h"
 
@@ -9,4 +10,16 @@ double BaseGoalProcessor::RandomTargetGoalCount() const {
     if (setting->IsTournamentGoal) return CurrentValue() + 1;
     int count = GlobalRandom().Whole(setting->GoalCountMin(), setting->GoalCountMax());
     return setting->IsAdvisorGoal() ? count : CurrentValue() + count;
+}
+
+bool BaseGoalProcessor::ShouldTriggerProgress() const {
+    if (!goalState) return false;
+    float progress = goalState->Progress();
+    return progress > 0.00001f && progress < 1 &&
+           CurrentValue() - goalState->ValueLastProgressUpdate >= DeltaRequiredForProgressUpdate();
+}
+
+std::string BaseGoalProcessor::ProgressAlertText() const {
+    return CoreExtensions::Readable(goalState->ProgressDeltaFromStart()) + " / " +
+           CoreExtensions::Readable(goalState->TargetValueDeltaFromStart());
 }

@@ -2,13 +2,16 @@
 
 #include <memory>
 
-#include "engine/object/ref.h"
+#include "engine/data/shared.h"
 #include "game/data/config/rows.h"
 
 class BaseGoalProcessor;
 class GoalSlotState;
 class GoalState;
 struct GoalSetting;
+
+// Shared, since midnight replaces the slots that an open popup still shows.
+using GoalSlots = std::vector<Shared<GoalSlotState>>;
 
 // What the saved goals ask of the manager that looks after them.
 class IGoalManager {
@@ -17,7 +20,7 @@ public:
     virtual int MinSlotIndex() const = 0;
     virtual int MaxSlotIndex() const = 0;
     virtual Rows<GoalSetting> AllGoalSettings() const = 0;
-    virtual std::vector<GoalSlotState*> AllGoalSlots() const = 0;
+    virtual GoalSlots AllGoalSlots() const = 0;
     virtual Ptr<GoalSlotState> FindOrCreateGoalSlot(int index) = 0;
     // A goal of another type than the excluded one, if there is any.
     virtual Ptr<const GoalSetting> GetRandomUnassignedGoal(std::string_view excludeGoalType,

@@ -1,0 +1,278 @@
+#include "game/goals/goal_processors.h"
+
+#include "engine/data/text.h"
+#include "engine/log.h"
+#include "game/boosts/ad_offer_manager.h"
+#include "game/boosts/popup_ad_offer.h"
+#include "game/core/asset_manager.h"
+#include "game/data/config/event_setting.h"
+#include "game/data/config/language.h"
+#include "game/data/state/event_state.h"
+#include "game/data/state/game_state.h"
+#include "game/data/state/grow_location_state.h"
+#include "game/events/event_manager.h"
+#include "game/goals/tournament_event_manager.h"
+#include "game/store/popup_store.h"
+#include "game/ui/popup_controller.h"
+
+namespace {
+
+bool HasPopup(std::string_view className) {
+    auto popups = PopupController::Instance();
+    return popups && popups->FindPopup(className);
+}
+
+// ---- In the shop ----
+
+// Its Go button clears the view of the stations.
+class ShopGoalProcessor : public BaseGoalProcessor {
+public:
+    using BaseGoalProcessor::BaseGoalProcessor;
+    bool SupportsGoButton() const override { return true; }
+    void HandleGoPressed() override { popupController()->HideAll(); }
+
+protected:
+    bool CountsEventsToo() const { return goalState && goalState->IsTournamentGoal; }
+};
+
+struct UnlockRowGoalProcessor : ShopGoalProcessor {
+    using ShopGoalProcessor::ShopGoalProcessor;
+    double CurrentValue() const override {
+        return CountsEventsToo() ? gameState()->GlobalTablesPurchased : gameState()->TotalTablesPurchased;
+    }
+};
+
+struct UpgradeRowMilestoneGoalProcessor : ShopGoalProcessor {
+    using ShopGoalProcessor::ShopGoalProcessor;
+    double CurrentValue() const override {
+        auto game = gameState();
+        return CountsEventsToo() ? game->GlobalTableMilestonesPurchased : game->TotalTableMilestonesPurchased;
+    }
+};
+
+struct UpgradeRowGoalProcessor : BaseGoalProcessor {
+    using BaseGoalProcessor::BaseGoalProcessor;
+    double CurrentValue() const override { return gameState()->TotalTablesUpgraded; }
+};
+
+struct UnlockRoomProcessor : BaseGoalProcessor {
+    using BaseGoalProcessor::BaseGoalProcessor;
+    double CurrentValue() const override { return gameState()->RoomExpansionCount; }
+    double StartingCounterForState() const override { return CurrentValue(); }
+};
+
+// ---- In the store ----
+
+// Only for a game that has a store.
+struct StoreGoalProcessor : BaseGoalProcessor {
+    using BaseGoalProcessor::BaseGoalProcessor;
+    bool IsPlayerEligible(const GoalSetting&) const override { return SupportsGoButton(); }
+    bool SupportsGoButton() const override { return PopupStore::Instance(); }
+    void HandleGoPressed() override { PopupStore::Instance()->ShowSection(PopupStoreSections::Crates); }
+};
+
+struct OpenCrateGoalProcessor : StoreGoalProcessor {
+    using StoreGoalProcessor::StoreGoalProcessor;
+    double CurrentValue() const override { return gameState()->TotalCratesOpened; }
+};
+
+struct ClaimFreeCrateGoalProcessor : StoreGoalProcessor {
+    using StoreGoalProcessor::StoreGoalProcessor;
+    double CurrentValue() const override { return gameState()->TotalFreeChestsCollected; }
+};
+
+struct ClaimDailyGoalProcessor : StoreGoalProcessor {
+    using StoreGoalProcessor::StoreGoalProcessor;
+    double CurrentValue() const override { return gameState()->TotalDailyDealsClaimed; }
+    void HandleGoPressed() override { PopupStore::Instance()->Show(); }
+};
+
+struct SpendCurrencyProcessor : BaseGoalProcessor {
+    using BaseGoalProcessor::BaseGoalProcessor;
+    double StartingCounterForState() const override { return CurrentValue(); }
+    double CurrentValue() const override {
+        std::string currency = goalState->GoalTarget();
+        if (currency == "Tokin") return gameState()->TotalTokinsSpent();
+        if (currency == "Gem") return gameState()->TotalGemsSpent;
+        LogWarning("SpendCurrencyProcessor: Unsure how to track currency spent for: " + currency +
+                   ", for goal: " + goalState->GoalId);
+        return 0;
+    }
+};
+
+// ---- Videos and visitors ----
+
+struct WatchAdGoalProcessor : BaseGoalProcessor {
+    using BaseGoalProcessor::BaseGoalProcessor;
+    double CurrentValue() const override { return gameState()->TotalAdsViewed + gameState()->VipAdsSkipped; }
+};
+
+struct ClaimAdOfferGoalProcessor : BaseGoalProcessor {
+    using BaseGoalProcessor::BaseGoalProcessor;
+    double CurrentValue() const override { return gameState()->TotalAdOffersClaimed; }
+    bool SupportsGoButton() const override { return AdOfferManager::IsAdOfferActive(); }
+    void HandleGoPressed() override {
+        if (auto offer = AdOfferManager::ActiveOffer()) PopupAdOffer::Instance()->ShowForOffer(*offer);
+    }
+};
+
+// ---- On screens of their own ----
+
+// Is done in one popup, and so only for a game that has it.
+class PopupGoalProcessor : public BaseGoalProcessor {
+public:
+    using BaseGoalProcessor::BaseGoalProcessor;
+    bool IsPlayerEligible(const GoalSetting&) const override { return SupportsGoButton(); }
+    bool SupportsGoButton() const override { return HasPopup(PopupClass()); }
+    void HandleGoPressed() override { popupController()->ShowPopup(PopupClass()); }
+
+private:
+    virtual const char* PopupClass() const = 0;
+};
+
+struct ClaimDailyLoginGoalProcessor : PopupGoalProcessor {
+    using PopupGoalProcessor::PopupGoalProcessor;
+    double CurrentValue() const override { return gameState()->TotalDailyLoginRewardsClaimed; }
+    const char* PopupClass() const override { return "PopupDailyRewards"; }
+};
+
+// Only while there is room for more friends.
+struct FriendGoalProcessor : PopupGoalProcessor {
+    static constexpr size_t MostFriends = 50;
+
+    using PopupGoalProcessor::PopupGoalProcessor;
+    bool IsPlayerEligible(const GoalSetting& goal) const override {
+        return PopupGoalProcessor::IsPlayerEligible(goal) && gameState()->Friends.size() < MostFriends;
+    }
+};
+
+struct AddFriendProcessor : FriendGoalProcessor {
+    using FriendGoalProcessor::FriendGoalProcessor;
+    double CurrentValue() const override { return double(gameState()->Friends.size()); }
+    const char* PopupClass() const override { return "PopupSocial"; }
+};
+
+struct InviteFriendProcessor : FriendGoalProcessor {
+    using FriendGoalProcessor::FriendGoalProcessor;
+    double CurrentValue() const override { return gameState()->TotalInviteShareCount; }
+    const char* PopupClass() const override { return "PopupReferralCrates"; }
+};
+
+struct EarnTournamentPointsGoalProcessor : BaseGoalProcessor {
+    using BaseGoalProcessor::BaseGoalProcessor;
+    double CurrentValue() const override { return gameState()->TotalTournamentPointsEarned; }
+    Ptr<const Sprite> CustomIconSprite() const override { return assetManager()->FindSprite("HUD-Trophy"); }
+};
+
+// ---- At an event ----
+
+double EventCount(int EventState::*counter) {
+    auto event = EventManager::ActivePlayerEvent();
+    return event ? (*event).*counter : 0;
+}
+
+// A title that names the event; empty while there is none.
+std::string EventTitle(std::string_view key, std::string_view english, std::string_view place = "{0}") {
+    auto event = EventManager::LiveOrActiveEventSetting();
+    return event ? Replaced(Language::Lookup(key, english), place, event->Name) : "";
+}
+
+struct UnlockEventRowGoalProcessor : ShopGoalProcessor {
+    using ShopGoalProcessor::ShopGoalProcessor;
+    double CurrentValue() const override { return EventCount(&EventState::TotalTablesPurchased); }
+    std::string CustomTitle() const override {
+        return EventTitle("goal-title-UnlockEventRow", "Unlock tables in {0}");
+    }
+};
+
+struct UpgradeEventRowGoalProcessor : BaseGoalProcessor {
+    using BaseGoalProcessor::BaseGoalProcessor;
+    double CurrentValue() const override { return EventCount(&EventState::TotalTableMilestonesPurchased); }
+    std::string CustomTitle() const override {
+        return EventTitle("goal-title-EventRowMilestone", "Upgrade table milestones in {0}");
+    }
+};
+
+struct RenovateEventLocationProcessor : BaseGoalProcessor {
+    using BaseGoalProcessor::BaseGoalProcessor;
+    double CurrentValue() const override {
+        auto event = EventManager::ActivePlayerEvent();
+        auto location = event ? gameState()->FindLocationState(event->Key) : nullptr;
+        return location ? location->PrestigeCount : 0;
+    }
+    std::string CustomTitle() const override {
+        return EventTitle("goal-title-RenovateEventLocation", "Renovate {0}");
+    }
+};
+
+struct CollectEventSkillPointsProcessor : BaseGoalProcessor {
+    using BaseGoalProcessor::BaseGoalProcessor;
+    double CurrentValue() const override { return EventCount(&EventState::SkillPointsEarned); }
+    std::string CustomTitle() const override {
+        return EventTitle("goal-title-EventSkillPoints", "Earn Skill Points in {0}");
+    }
+};
+
+struct WatchEventAdGoalProcessor : BaseGoalProcessor {
+    using BaseGoalProcessor::BaseGoalProcessor;
+    double CurrentValue() const override {
+        return EventCount(&EventState::AdsWatchedInEvent) + EventCount(&EventState::EventAdsVIPSkipped);
+    }
+    std::string CustomTitle() const override { return EventTitle("goal-title-EventAds", "Watch ads in {0}"); }
+};
+
+class CollectEventTokinsProcessor : public BaseGoalProcessor {
+public:
+    using BaseGoalProcessor::BaseGoalProcessor;
+    double CurrentValue() const override { return EventCount(&EventState::TokinsEarned); }
+    Ptr<const Sprite> CustomIconSprite() const override { return assetManager()->FindSprite("Icon-Tokins"); }
+    std::string CustomTitle() const override {
+        return Replaced(EventTitle("goal-title-EventTokins", "Earn {0} in {1}", "{1}"), "{0}", TokinsName());
+    }
+
+private:
+    static std::string TokinsName() {
+        auto event = EventManager::LiveOrActiveEventSetting();
+        if (!event || !gameState()->FindEventState(event->Key)) return "Tokins";
+        return Language::Lookup(event->LocationSkinId() + "-tokins", "Tokins");
+    }
+};
+
+template <class Processor>
+std::shared_ptr<BaseGoalProcessor> Make(Ptr<GoalState> goal) {
+    return std::make_shared<Processor>(goal);
+}
+
+constexpr struct {
+    std::string_view Type;
+    std::shared_ptr<BaseGoalProcessor> (*Make)(Ptr<GoalState>);
+} Processors[] = {
+    {GoalTypes::WatchAd, Make<WatchAdGoalProcessor>},
+    {GoalTypes::OpenCrate, Make<OpenCrateGoalProcessor>},
+    {GoalTypes::ClaimDailyDeal, Make<ClaimDailyGoalProcessor>},
+    {GoalTypes::ClaimFreeCrate, Make<ClaimFreeCrateGoalProcessor>},
+    {GoalTypes::ClaimDailyLogin, Make<ClaimDailyLoginGoalProcessor>},
+    {GoalTypes::SpendCurrency, Make<SpendCurrencyProcessor>},
+    {GoalTypes::UnlockRow, Make<UnlockRowGoalProcessor>},
+    {GoalTypes::UpgradeRow, Make<UpgradeRowGoalProcessor>},
+    {GoalTypes::UpgradeRowMilestone, Make<UpgradeRowMilestoneGoalProcessor>},
+    {GoalTypes::UnlockRoom, Make<UnlockRoomProcessor>},
+    {GoalTypes::AddFriend, Make<AddFriendProcessor>},
+    {GoalTypes::EarnTournamentPoints, Make<EarnTournamentPointsGoalProcessor>},
+    {GoalTypes::ClaimAdOffer, Make<ClaimAdOfferGoalProcessor>},
+    {GoalTypes::InviteFriend, Make<InviteFriendProcessor>},
+    {GoalTypes::UnlockEventRow, Make<UnlockEventRowGoalProcessor>},
+    {GoalTypes::UpgradeEventRowMilestone, Make<UpgradeEventRowGoalProcessor>},
+    {GoalTypes::RenovateEventLocation, Make<RenovateEventLocationProcessor>},
+    {GoalTypes::CollectEventTokins, Make<CollectEventTokinsProcessor>},
+    {GoalTypes::CollectEventSkillPoints, Make<CollectEventSkillPointsProcessor>},
+    {GoalTypes::WatchEventAd, Make<WatchEventAdGoalProcessor>},
+};
+
+}  // namespace
+
+std::shared_ptr<BaseGoalProcessor> MakeGoalProcessor(std::string_view goalType, Ptr<GoalState> goal) {
+    for (auto& processor : Processors)
+        if (processor.Type == goalType) return processor.Make(goal);
+    return nullptr;
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "game/goals/base_goal_manager.h"
+
+struct GoalRewardScheduleSetting;
+
+// The goals of the day, one of each category, and the chests that their points open. Goals and daily chests
+// begin anew at midnight of the game clock, weekly chests on Monday.
+class MainGameGoalManager : public BaseGoalManager<MainGameGoalManager> {
+public:
+    // From the second shop on.
+    bool IsPlayerEligible() const override;
+    GoalSlots AllGoalSlots() const override;
+
+    void ResetDailyGoals();
+    void ResetWeeklyGoals();
+    // The next check hands out new ones.
+    void ResetAllGoals() override;
+
+    // The chests of this week, "daily" or "weekly".
+    static Rows<GoalRewardScheduleSetting> Chests(std::string_view goalType);
+    static bool HasClaimedDailyRewardGoal(std::string_view rewardId);
+    static bool HasClaimedWeeklyRewardGoal(std::string_view rewardId);
+    // Open a chest once. The points are the caller's to check, and they stay.
+    static void ClaimDailyReward(const GoalRewardScheduleSetting& goalReward);
+    static void ClaimWeeklyReward(const GoalRewardScheduleSetting& goalReward);
+
+    // In seconds.
+    static double TimeSpanUntilDailyGoalReset();
+    static double TimeSpanUntilWeeklyGoalReset();
+
+    void Wake() { GoalManagers::MainGame = this; }
+
+private:
+    void EverySecond() override;
+    void HandOutWhatIsDue();
+    std::vector<Rows<GoalSetting>> RowsByCategory() const;
+};
