@@ -166,9 +166,9 @@ struct EarnTournamentPointsGoalProcessor : BaseGoalProcessor {
 
 // ---- At an event ----
 
-double EventCount(int EventState::*counter) {
+double EventCount(auto counter) {
     auto event = EventManager::ActivePlayerEvent();
-    return event ? (*event).*counter : 0;
+    return event ? std::invoke(counter, *event) : 0;
 }
 
 // A title that names the event; empty while there is none.
