@@ -3,6 +3,7 @@
 #include <chrono>
 #include <stdexcept>
 
+#include "services/local/local_purchases.h"
 #include "services/local/local_videos.h"
 
 namespace {
@@ -26,6 +27,7 @@ Services::Services(const std::filesystem::path& folder)
       device(files, localBackend != nullptr),
       recorder(settings.Get("RECORD_FILE")),
       videos(std::make_unique<LocalVideos>()),
+      purchases(std::make_unique<LocalPurchases>(files, device)),
       former(std::exchange(current, this)) {}
 
 Services::~Services() { current = former; }

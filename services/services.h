@@ -7,6 +7,7 @@
 #include "services/local/local_backend.h"
 #include "services/local/recorder.h"
 #include "services/preferences.h"
+#include "services/purchase_service.h"
 #include "services/settings.h"
 #include "services/udp.h"
 #include "services/video_network.h"
@@ -37,6 +38,7 @@ public:
     Http http;
     Udp udp;
     std::unique_ptr<VideoNetwork> videos;
+    std::unique_ptr<PurchaseService> purchases;
 
 private:
     void AwaitLocalReplies();

@@ -1,11 +1,13 @@
 #include "game/app/analytics_manager.h"
 
+#include "engine/data/record.h"
 #include "game/account/firebase_manager.h"
 #include "game/core/date_time_extensions.h"
 #include "game/core/number_format.h"
 #include "game/core/time_manager.h"
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
+#include "game/data/config/iap_purchase_info.h"
 #include "game/data/config/level_balance_settings.h"
 #include "game/data/state/equipment_rating_set.h"
 #include "game/data/state/equipment_state.h"
@@ -14,6 +16,7 @@
 #include "game/data/state/grow_location_state.h"
 #include "game/data/state/vip_state.h"
 #include "game/gear/equipment_inventory_manager.h"
+#include "game/store/purchase_query.h"
 #include "services/services.h"
 
 namespace {
@@ -33,6 +36,17 @@ void AddGear(AnalyticProperties& properties) {
         name[0] = char(std::tolower(name[0]));
         properties["equipped_" + name + "_id"] = item->Key + "_" + EnumName(item->Rarity);
     }
+}
+
+const char* RevenueType(const IAPPurchaseInfo& purchase) {
+    if (purchase.product.Type == ProductType::Subscription) return "subscription";
+    return PurchaseQuery::ActiveGemSale() ? "sale" : "iap";
+}
+
+std::string OrderId(const IAPPurchaseInfo& purchase) {
+    DynamicValue order;
+    if (!FromJson(purchase.androidOrderJson(), order)) return "";
+    return std::as_const(order)["orderId"].Text();
 }
 
 }  // namespace
@@ -68,6 +82,22 @@ void AnalyticsManager::SendToMobileAnalytics(const std::string& eventName,
 
 AnalyticEventData AnalyticsManager::NewStatCall(std::string eventName, const AnalyticProperties& properties) {
     return AnalyticEventData(std::move(eventName)).Add(properties);
+}
+
+void AnalyticsManager::OnPurchase(const IAPPurchaseInfo& purchase) {
+    AnalyticProperties properties = DefaultParameters();
+    properties["purchase_count"] = gameState()->TotalPurchaseCount;
+    properties["local_currency"] = purchase.localCurrencyCode();
+    properties["local_price"] = purchase.localCurrencyPrice();
+    properties["transaction_id"] = OrderId(purchase);
+    AnalyticProperties revenue = {{"product_id", purchase.productID()},
+                                  {"quantity", 1},
+                                  {"price", purchase.priceUSD()},
+                                  {"receipt", purchase.androidOrderJson()},
+                                  {"receipt_signature", purchase.androidSignature()},
+                                  {"revenue_type", RevenueType(purchase)}};
+    revenue["properties"] = properties;
+    services().recorder.Add(product, "revenue", revenue);
 }
 
 AnalyticProperties AnalyticsManager::DefaultParameters() const {

@@ -4,6 +4,8 @@
 #include "game/app/analytic_event_data.h"
 #include "game/core/base_game_manager.h"
 
+struct IAPPurchaseInfo;
+
 // What the whole game reports to: each event goes to three analytics services, together with how far the
 // player has come.
 class AnalyticsManager : public BaseGameManager<AnalyticsManager> {
@@ -13,6 +15,9 @@ public:
               bool includeDefaultParameters = true);
     void Send(const AnalyticEventData& event) { Send(event.EventName, event.ParameterDictionary); }
     static AnalyticEventData NewStatCall(std::string eventName, const AnalyticProperties& properties = {});
+
+    // Reports the revenue of a purchase that is about to be recorded.
+    void OnPurchase(const IAPPurchaseInfo& purchase);
 
     // Describe the player's progress at this moment; none without a game.
     AnalyticProperties DefaultParameters() const;

@@ -5,7 +5,9 @@
 // A time, bought with a package, in which whatever asks for a video is free.
 class AdSkipTime {
 public:
-    static bool IsRunning() { return TimerManager::GetTimeLeft("ad_offer_skip") > 0; }
+    static double SecondsLeft() { return std::max(0.0, TimerManager::GetTimeLeft(timer)); }
+    static bool IsRunning() { return SecondsLeft() > 0; }
+    static void Extend(double seconds) { TimerManager::SetTimeLeft(timer, SecondsLeft() + seconds); }
 
     // For whoever asks every frame: true in the first one without it.
     bool HasJustEnded() {
@@ -14,5 +16,7 @@ public:
     }
 
 private:
+    static constexpr const char* timer = "ad_offer_skip";
+
     bool wasRunning = false;
 };

@@ -10,6 +10,20 @@ int PurchaseQuery::ProductPurchaseCount(std::string_view productId) {
     return static_cast<int>(std::ranges::count(PurchaseHistory(), productId, &PurchaseState::ProductId));
 }
 
+bool PurchaseQuery::IsRecorded(std::string_view transactionId) {
+    return std::ranges::count(PurchaseHistory(), transactionId, &PurchaseState::Data) > 0;
+}
+
+int64_t PurchaseQuery::LastDealPurchaseTimestamp() {
+    int64_t last = 0;
+    for (const PurchaseState& purchase : PurchaseHistory()) {
+        const std::string& id = purchase.ProductId;
+        if (id.find("4x") == id.npos && gameSettingsManager()->FindStorePackage(id))
+            last = purchase.Timestamp;
+    }
+    return last;
+}
+
 int64_t PurchaseQuery::LastPurchaseTimestamp() {
     return PurchaseHistory().empty() ? 0 : PurchaseHistory().back().Timestamp;
 }
@@ -26,4 +40,21 @@ Ptr<const SaleSetting> PurchaseQuery::ActiveSale() {
         if (!sale.SaleId.empty() && sale.IsLive() && SalePurchaseCount(sale.SaleId) < sale.PurchaseLimit)
             return &sale;
     return nullptr;
+}
+
+Ptr<const SaleSetting> PurchaseQuery::ActiveGemSale() {
+    auto sale = ActiveSale();
+    return sale && sale->SaleType == "GemsMultiplier" ? sale : nullptr;
+}
+
+bool PurchaseQuery::IsFirstGemPurchaseOfferEligible() {
+    const std::string& id = gameSettingsManager()->Defaults().FirstPurchaseIAPId;
+    return !id.empty() && ProductPurchaseCount(id) == 0;
+}
+
+int PurchaseQuery::GemsFor(const StoreGemOfferSetting& pack) {
+    if (auto sale = ActiveGemSale()) return pack.Gems * sale->Multiplier;
+    if (!pack.IsFirstPurchaseOffer() || !IsFirstGemPurchaseOfferEligible()) return pack.Gems;
+    return pack.Gems *
+           int(std::ceil(std::max(1.f, gameSettingsManager()->Defaults().FirstPurchaseBonusGems)));
 }

@@ -20,6 +20,11 @@ void CheckEffects(const GearSource& item, EquipmentType slot) {
 
 std::string EffectKey(size_t index) { return "m" + std::to_string(index + 1); }
 
+std::string TableOf(std::string rarity) {
+    rarity.at(0) = char(std::tolower(rarity[0]));
+    return "gear-" + rarity;
+}
+
 }  // namespace
 
 void AddGear(DynamicValue& tables, const std::vector<GearSource>& gear) {
@@ -52,16 +57,32 @@ void AddGear(DynamicValue& tables, const std::vector<GearSource>& gear) {
             tables["items"].Add(cardItem);
 
             if (*slot == EquipmentType::Strain) continue;
-            std::string table = "gear-" + name;
-            table[5] = char(std::tolower(table[5]));
             drop["eid"] = card;
-            drop["tid"] = table;
+            drop["tid"] = TableOf(name);
             drop["t"] = item.Name;
             drop["iv"] = card;
             drop["qm"] = 1;
             drop["qx"] = 1;
             drop["w"] = 1;
             tables["lootTables"].Add(drop);
+        }
+    }
+}
+
+void AddCardMixes(DynamicValue& tables, const std::vector<CardMixSource>& mixes) {
+    for (const CardMixSource& mix : mixes) {
+        for (auto& [rarity, share] : mix.Shares) {
+            auto cards = tables["lootTables"].Items();
+            std::erase_if(cards, [table = TableOf(rarity)](const DynamicValue& row) {
+                return row["tid"].Text() != table;
+            });
+            if (cards.empty()) throw std::runtime_error(mix.Table + " asks for cards that are " + rarity);
+            for (DynamicValue& card : cards) {
+                card["eid"] = mix.Table + "-" + card["eid"].Text();
+                card["tid"] = mix.Table;
+                card["w"] = std::round(share * 1000 / double(cards.size()));
+                tables["lootTables"].Add(card);
+            }
         }
     }
 }

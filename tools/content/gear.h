@@ -26,3 +26,14 @@ struct GearSource {
 
 // Adds the rows of the items, of their cards, and of one loot table for each rarity: "gear-common" and so on.
 void AddGear(DynamicValue& tables, const std::vector<GearSource>& gear);
+
+// A loot table of all gear in several rarities.
+struct CardMixSource {
+    std::string Table;
+    OrderedMap<std::string, double> Shares;  // by the rarity's name, lowest first
+
+    static void Fields(auto& f) { f("table", &CardMixSource::Table)("shares", &CardMixSource::Shares); }
+};
+
+// Adds their rows, taken from the tables of the single rarities.
+void AddCardMixes(DynamicValue& tables, const std::vector<CardMixSource>& mixes);

@@ -68,6 +68,7 @@ public:
         for (const fs::path& file : FilesIn(source / "locations"))
             AddLocation(tables, Read<LocationSource>(file));
         AddGear(tables, Read<std::vector<GearSource>>(source / "gear.json"));
+        AddCardMixes(tables, Read<std::vector<CardMixSource>>(source / "cards.json"));
         for (const fs::path& file : FilesIn(source / "events")) {
             auto event = Read<EventSource>(file);
             std::string id = file.stem();

@@ -8,6 +8,7 @@
 #include "game/data/config/label_data_load_manager.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
+#include "game/data/state/game_state_query.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/events/event_manager.h"
 #include "game/events/event_offer_manager.h"
@@ -220,6 +221,12 @@ Ptr<const StoreDailyDealSetting> GameSettingsManager::FindDailyDeal(std::string_
 
 Ptr<const PermanentOfferSetting> GameSettingsManager::FindPermanentOffer(std::string_view key) {
     return First(Tables().PermanentOffers, &PermanentOfferSetting::IAPProductId, key);
+}
+
+Rows<PermanentOfferSetting> GameSettingsManager::GetAllPermanentOffers() {
+    return Where(Tables().PermanentOffers, [](const PermanentOfferSetting& offer) {
+        return offer.RequiredLevel <= GameStateQuery::MainGameLocationNumber();
+    });
 }
 
 Ptr<const IAPInfoSetting> GameSettingsManager::FindIAPSetting(std::string_view productId) {

@@ -4,19 +4,12 @@
 
 #include "engine/data/dynamic_value.h"
 #include "game/core/game_access.h"
-
-// A purchase as the store tells of it.
-struct StorePurchase {
-    std::string ProductId;
-    std::string CurrencyCode;
-    double LocalPrice = 0;
-    std::string TransactionId;
-    std::string Receipt;  // JSON, with the store's own document as a text in "Payload"
-};
+#include "services/purchase_service.h"
 
 // A finished purchase, as the game books and reports it.
 struct IAPPurchaseInfo : GameAccess {
     StorePurchase product;
+    int GemsCredited = 0;  // by a pack of gems, with the sale or bonus that it had
 
     static IAPPurchaseInfo FromPurchaseEvent(StorePurchase purchase);
 

@@ -249,10 +249,11 @@ void GameStateSaveManager::OnGamePaused() {
 void GameStateSaveManager::OnGameQuit() { SaveToDisk(); }
 
 // The system may end the app as soon as this returns.
-void GameStateSaveManager::SaveToDisk() {
+bool GameStateSaveManager::SaveToDisk() {
     Save();
-    services().preferences.Flush();
+    bool isWritten = services().preferences.Flush();
     GameStateBackup::Settle();
+    return isWritten;
 }
 
 bool GameStateSaveManager::LoadGameState(Shared<GameState> state, const std::string& setPlayerId) {

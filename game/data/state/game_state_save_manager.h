@@ -12,6 +12,8 @@ public:
 
     // Writes the live game to the device now.
     void Save();
+    // Also waits until it is on disk; false when it didn't get there.
+    bool SaveToDisk();
     // Also says when it was saved, and can send the saved text to the backend.
     void SaveRespectively(bool doLocalSave, bool doCloudSave);
     void SaveCloud();
@@ -44,7 +46,6 @@ private:
     void MendCash();
     Routine ReportCash();
     void SaveLocal(const GameState& state);
-    void SaveToDisk();
     float CloudSaveInterval() const;
 
     float timePassedLocalSave = 0;

@@ -6,6 +6,8 @@
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/vip_setting.h"
 
+void VIPState::SetSubscription(const ::VIPSetting& vipSetting) { Key = vipSetting.Key; }
+
 Ptr<const VIPSetting> VIPState::VIPSetting() const {
     return Key.empty() ? nullptr : gameSettingsManager()->FindVIPSettingByKey(Key);
 }

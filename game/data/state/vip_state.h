@@ -30,6 +30,9 @@ public:
         f("k", &S::Key)("gpc", &S::GemsPendingCollection)("subi", &S::SubscriptionInfo);
     }
 
+    // The player has bought it. How long it runs, the subscription service tells.
+    void SetSubscription(const ::VIPSetting& vipSetting);
+
     Ptr<const ::VIPSetting> VIPSetting() const;
     int GemsPerDrop() const;
     int GemDropsPerSubscription() const;

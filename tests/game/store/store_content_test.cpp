@@ -1,5 +1,11 @@
 #include "tests/game/data/config/content_test.h"
 
+#include "game/data/config/game_settings.h"
+#include "game/data/config/game_settings_manager.h"
+#include "game/store/iap_manager.h"
+#include "game/store/purchased_goods.h"
+#include "services/purchase_service.h"
+
 TEST_F(ContentTest, EveryNameInWaresIsKnown) {
     ExpectRowsExist({
         {"storeChests.lb", "lootBoxes.i"},
@@ -24,3 +30,31 @@ TEST_F(ContentTest, EveryNameInWaresIsKnown) {
 }
 
 TEST_F(ContentTest, DealsRotate) { ExpectAboveZero({"dailyDealRefreshInterval"}); }
+
+TEST_F(ContentTest, EveryProductHasAnIdOfItsOwnAndItsGoods) {
+    std::set<std::string> ids;
+    for (const ProductDefinition& product : IAPManager::ProductDefinitionsFromGameConfig()) {
+        EXPECT_TRUE(ids.insert(product.Id).second) << product.Id << " is used twice";
+        if (std::ranges::count(shipped.EventOfferIAPSkus, product.Id)) continue;
+        EXPECT_EQ(PurchasedGoods(product.Id).Fault(), "") << product.Id;
+    }
+    for (const StorePackageSetting& package : shipped.StorePackages)
+        EXPECT_FALSE(settings.FindGearSetSetting(package.StoreProductId))
+            << package.StoreProductId << " would be granted as a gear set";
+    for (const GearSetSetting& set : shipped.GearSets)
+        EXPECT_TRUE(!set.IsIAPOffer() || settings.FindGearSetSetting(set.IAPProductId).Get() == &set)
+            << set.IAPProductId << " doesn't end in " << set.Key;
+    for (const OfferHUDMerchandisingSetting& icon : shipped.OfferHUDMerchandising)
+        EXPECT_TRUE(ids.contains(icon.Sku)) << "the HUD's " << icon.Sku << " is no product id";
+}
+
+// The odds and the starter pack's tiles read only the first entry.
+TEST_F(ContentTest, EveryCrateBeginsWithCardsOfSeveralRarities) {
+    for (const StoreChestSetting& chest : shipped.StoreChests) {
+        std::set<RarityLevels> rarities;
+        LootBoxSetting box = settings.FindLootBox(chest.LootBoxId);
+        for (const LootTableEntrySetting* row : box.BoxEntries.at(0).LootTable())
+            if (row->IsEquipmentCard()) rarities.insert(row->CardRarity());
+        EXPECT_GT(rarities.size(), 1) << chest.Key;
+    }
+}

@@ -1,0 +1,92 @@
+#include "game/store/purchased_goods.h"
+
+#include "game/boosts/ad_skip_time.h"
+#include "game/boosts/consumable_boost_manager.h"
+#include "game/boosts/hud_active_boost.h"
+#include "game/data/config/event_offer_setting.h"
+#include "game/data/config/game_settings.h"
+#include "game/data/config/game_settings_manager.h"
+#include "game/data/config/iap_purchase_info.h"
+#include "game/data/config/language.h"
+#include "game/data/state/event_state.h"
+#include "game/data/state/game_state.h"
+#include "game/data/state/inventory_manager.h"
+#include "game/data/state/vip_state.h"
+#include "game/events/event_manager.h"
+#include "game/events/event_offer_manager.h"
+#include "game/rewards/popup_crate_open.h"
+#include "game/store/purchase_query.h"
+#include "game/ui/overlay_message.h"
+
+namespace {
+
+bool HoldsSomething(std::string_view boxId) {
+    LootBoxSetting box = GameAccess::gameSettingsManager()->FindLootBox(boxId);
+    return std::ranges::any_of(box.BoxEntries, [](auto& entry) { return !entry.LootTable().empty(); });
+}
+
+bool IsPlayersEventRunning() {
+    auto joined = EventManager::ActivePlayerEvent();
+    auto event = joined ? GameAccess::gameSettingsManager()->FindEvent(joined->Key) : nullptr;
+    return event && !event->HasEventEnded();
+}
+
+}  // namespace
+
+PurchasedGoods::PurchasedGoods(std::string_view productId) {
+    GameSettingsManager& settings = *gameSettingsManager();
+    if ((gemPack = settings.FindGemOffer(productId))) return;
+    if ((eventOffer = settings.FindEventOffer(productId))) return;
+    if ((permanent = settings.FindPermanentOffer(productId))) return;
+    if ((subscription = settings.FindVIPSettingByIAPId(productId))) return;
+    if ((gearSet = settings.FindGearSetSetting(productId))) return;
+    package = settings.FindStorePackage(productId);
+}
+
+std::string PurchasedGoods::Fault() const {
+    if (gemPack || permanent || subscription) return "";
+    if (eventOffer) return IsPlayersEventRunning() ? "" : "Event is over";
+    if (gearSet) return HoldsSomething(gearSet->LootBoxId) ? "" : "Reward not found";
+    if (package) return std::ranges::all_of(package->SpecifiedRewards(), IsKnown) ? "" : "Reward not found";
+    return "Product not found";
+}
+
+bool PurchasedGoods::IsKnown(const SpecifiedReward& line) {
+    if (line.RewardType == "Boost") return bool(gameSettingsManager()->FindConsumableBoost(line.Value));
+    if (line.RewardType != "Chest") return true;
+    auto chest = gameSettingsManager()->FindStoreChest(line.Value);
+    return chest && HoldsSomething(chest->LootBoxId);
+}
+
+int PurchasedGoods::PackGems() const { return gemPack ? PurchaseQuery::GemsFor(*gemPack) : 0; }
+
+void PurchasedGoods::Grant(const IAPPurchaseInfo& purchase) const {
+    if (gemPack) GrantGems(purchase.GemsCredited);
+    if (permanent) GrantPermanent();
+    if (subscription) gameState()->vipState().SetSubscription(*subscription);
+    if (gearSet) PopupCrateOpen::Instance()->OpenLootBox(gearSet->LootBoxId);
+    if (package) std::ranges::for_each(package->SpecifiedRewards(), GrantLine);
+}
+
+void PurchasedGoods::GrantGems(int gems) {
+    if (gems <= 0) return;
+    if (auto sale = PurchaseQuery::ActiveGemSale()) PurchaseQuery::TrackSalePurchase(sale->SaleId);
+    gameState()->AddGems(gems, true);
+}
+
+void PurchasedGoods::GrantPermanent() const {
+    if (permanent->RewardType == "ConsultantDuration") gameState()->HasPurchasedConsultantDuration = true;
+    if (permanent->RewardType != "ProfitMult") return;
+    gameState()->HasPurchasedPermanentProfitMult = true;
+    if (auto badge = HudActiveBoost::Instance()) badge->RefreshBoostHUD();
+}
+
+// Crates go into the bag; the summary opens them from there.
+void PurchasedGoods::GrantLine(const SpecifiedReward& line) {
+    if (line.RewardType == "Chest") InventoryManager::AddItem(line.Value, std::max(1, line.Quantity));
+    if (line.RewardType == "Gems") gameState()->AddGems(line.Quantity, true);
+    if (line.RewardType == "Ad") AdSkipTime::Extend(gameSettingsManager()->Defaults().AdSkipDuration);
+    if (line.RewardType != "Boost") return;
+    ConsumableBoostManager::ActivateBoost(*gameSettingsManager()->FindConsumableBoost(line.Value));
+    overlayMessage()->Show(Language::Lookup("boost-activated", "Boost activated!"));
+}

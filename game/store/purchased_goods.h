@@ -1,0 +1,43 @@
+#pragma once
+
+#include "game/core/game_access.h"
+
+struct EventOfferSetting;
+struct GearSetSetting;
+struct IAPPurchaseInfo;
+struct PermanentOfferSetting;
+struct SpecifiedReward;
+struct StoreGemOfferSetting;
+struct StorePackageSetting;
+struct VIPSetting;
+
+// What a product stands for: a pack of gems, an event's offer, something for good, the subscription, a gear
+// set or a package. All of it is looked up before anything is handed over, so that a payment is either
+// honoured whole or left for later.
+class PurchasedGoods : public GameAccess {
+public:
+    explicit PurchasedGoods(std::string_view productId);
+
+    // Their crates aren't found at events.
+    bool NeedMainGame() const { return gearSet || package; }
+    // Why they can't be handed over; empty when they can.
+    std::string Fault() const;
+    // What a pack of gems holds for the player now; 0 for other goods.
+    int PackGems() const;
+
+    void Grant(const IAPPurchaseInfo& purchase) const;
+
+private:
+    static bool IsKnown(const SpecifiedReward& line);
+    static void GrantGems(int gems);
+    static void GrantLine(const SpecifiedReward& line);
+    void GrantPermanent() const;
+
+    // At most one of them.
+    Ptr<const StoreGemOfferSetting> gemPack;
+    Ptr<const EventOfferSetting> eventOffer;
+    Ptr<const PermanentOfferSetting> permanent;
+    Ptr<const VIPSetting> subscription;
+    Ptr<const GearSetSetting> gearSet;
+    Ptr<const StorePackageSetting> package;
+};
