@@ -12,8 +12,7 @@ Shared<EquipmentState> IfKnown(const Shared<EquipmentState>& piece) {
 
 void Fill(EquipmentInfoComponent& slot, const Shared<EquipmentState>& piece) {
     slot.object().SetActive(bool(piece));
-    slot.EquipmentState = piece;
-    slot.Refresh();
+    slot.Show(piece);
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "engine/data/enum_names.h"
 #include "game/data/config/equipment_setting.h"
 #include "game/data/state/equipment_state.h"
+#include "game/gear/popup_equipment_info.h"
 #include "game/ui/ui_label.h"
 
 void EquipmentInfoComponent::Layout(Describe<EquipmentInfoComponent> d) {
@@ -21,4 +22,8 @@ void EquipmentInfoComponent::Refresh() {
     ShowRarity(DisplayRarityLevel());
     if (Title) Title->SetText(EquipmentSetting()->ItemName);
     if (Rarity) Rarity->SetText(DisplayRarityName());
+}
+
+void EquipmentInfoComponent::OnClick() {
+    if (EquipmentSetting()) PopupEquipmentInfo::Instance()->ShowFor(EquipmentState, true);
 }

@@ -16,4 +16,6 @@ public:
     std::string DisplayRarityName() const;
 
     void Refresh() override;
+    // Its details, only to be read.
+    void OnClick() override;
 };

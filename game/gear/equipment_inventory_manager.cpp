@@ -92,6 +92,21 @@ void EquipmentInventoryManager::UnequipSlot(EquipmentType slot, std::string_view
     if (GetEquippedItemsBySlot(locationId).erase(slot)) TellOfChange();
 }
 
+void EquipmentInventoryManager::Merge(EquipmentState& kept, EquipmentState& second, EquipmentState& third) {
+    const EquipmentSetting& setting = *kept.Setting();
+    bool replacesWorn = second.IsEquipped() || third.IsEquipped();
+    kept.Rarity = kept.NextRarity();
+    RemoveItem(second);
+    RemoveItem(third);
+    if (replacesWorn)
+        EquipItem(kept);
+    else if (kept.IsEquipped() && EquipmentHasSpeedModifier(setting))
+        GameEvents::Trigger_OnWalkSpeedChanged();
+    analyticsManager()->Send("equipment_merge", {{"equipment_id", std::string(kept.Key)},
+                                                 {"rarity", int(kept.Rarity)},
+                                                 {"slot", int(setting.EquipmentType)}});
+}
+
 int EquipmentInventoryManager::CountItem(std::string_view key, RarityLevels rarity) {
     return int(std::ranges::count_if(GetInventory(),
                                      [&](auto& item) { return item->Key == key && item->Rarity == rarity; }));

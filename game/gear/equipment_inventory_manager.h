@@ -31,6 +31,9 @@ public:
                           std::string_view locationId = {});
     static void UnequipSlot(EquipmentType slot, std::string_view locationId = {});
 
+    // The first of three equal pieces rises one rarity, and is worn if any of them was. The others are gone.
+    static void Merge(EquipmentState& kept, EquipmentState& second, EquipmentState& third);
+
     static int CountItem(std::string_view key, RarityLevels rarity);
     // Only what stands before the first "_" names the piece.
     static bool DoesPlayerHaveItem(std::string_view itemId);

@@ -8,6 +8,11 @@ Ptr<const EquipmentSetting> EquipmentListItemBase::EquipmentSetting() const {
     return EquipmentState ? EquipmentState->Setting() : nullptr;
 }
 
+void EquipmentListItemBase::Show(Shared<::EquipmentState> piece) {
+    EquipmentState = std::move(piece);
+    Refresh();
+}
+
 void EquipmentListItemBase::Refresh() {
     if (!EquipmentSetting()) return;
     Ref<EquipmentInfo> looks = EquipmentInfo::Of(EquipmentSetting());

@@ -26,6 +26,7 @@ public:
     // Nothing without a piece, or when the configuration no longer has it.
     Ptr<const ::EquipmentSetting> EquipmentSetting() const;
 
+    void Show(Shared<::EquipmentState> piece);
     virtual void Refresh();
     virtual void OnClick() {}
 

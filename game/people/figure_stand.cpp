@@ -1,8 +1,11 @@
 #include "game/people/figure_stand.h"
 
+#include "engine/draw/sprite_renderer.h"
+#include "game/location/location_scene.h"
 #include "game/people/character_skin.h"
 #include "game/people/equipped_consultant_worker.h"
 #include "game/people/equipped_main_worker.h"
+#include "game/people/worker_base.h"
 #include "game/ui/i_popup.h"
 
 namespace {
@@ -12,6 +15,15 @@ const CharacterSkin& SkinOf(const StoredTemplate<Object>& stored) {
 }
 
 }  // namespace
+
+const CharacterSkin& FigureStand::WorkerOfTheShop() {
+    return *LocationScene::Instance()->WorkerPrefab()->GetBelow<CharacterSkin>(true);
+}
+
+void FigureStand::TurnGrey() {
+    for (SpriteRenderer* part : AllBelow<SpriteRenderer>(true))
+        part->SetColor(Color::Hex(0x6f6888).WithAlpha(part->Alpha()));
+}
 
 void FigureStand::OnEnable() {
     FollowCanvas();

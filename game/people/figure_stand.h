@@ -16,6 +16,9 @@ public:
         d.Field("Model", &FigureStand::firstModel).Field("Plain", &FigureStand::plain);
     }
 
+    // The model of those who work at the current location.
+    static const CharacterSkin& WorkerOfTheShop();
+
     // Each puts a new figure in place of the last. A model is the skin of a template, such as the shop's
     // worker. Somebody with one of the model's looks.
     CharacterSkin& Show(const CharacterSkin& model);
@@ -24,6 +27,8 @@ public:
     CharacterSkin& ShowConsultant(const CharacterSkin& model, const Shared<ConsultantState>& consultant);
     // With the face and clothes of somebody in the shop, whatever he is doing there.
     CharacterSkin& ShowDoubleOf(const CharacterSkin& person);
+    // The figure that stands there now is left in a grey half-light.
+    void TurnGrey();
     void Clear() { object().DestroyChildren(); }
 
     Ref<CharacterSkin> Figure() const;

@@ -49,7 +49,7 @@ public:
         std::vector<TData> data = GetDataItems();
         PutTemplateAside();
         _currentDisplayItemsCached.reset();
-        for (size_t rows = CurrentDisplayItems().size(); rows > data.size(); --rows) RemoveFirstRow();
+        KeepLastRows(data.size());
         for (size_t rows = CurrentDisplayItems().size(); rows < data.size(); ++rows) AddDisplayItem();
         _currentDisplayItemsCached.reset();
         auto rows = CurrentDisplayItems();
@@ -80,8 +80,9 @@ private:
     }
 
     // Also while the list is out of sight: screens are filled before they open.
-    void RemoveFirstRow() {
-        CurrentDisplayItems().front()->object().DestroyNow();
+    void KeepLastRows(size_t count) {
+        auto rows = CurrentDisplayItems();
+        for (size_t i = 0; i + count < rows.size(); ++i) rows[i]->object().DestroyNow();
         _currentDisplayItemsCached.reset();
     }
 

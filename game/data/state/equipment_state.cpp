@@ -41,7 +41,9 @@ RarityLevels EquipmentState::NextRarity() const {
 
 bool EquipmentState::MaxLevelReached() const { return Rarity >= RarityLevels::Legendary; }
 
-bool EquipmentState::CanLevel() const { return EquipmentInventoryManager::CountItem(Key, Rarity) > 2; }
+bool EquipmentState::CanLevel() const {
+    return EquipmentInventoryManager::CountItem(Key, Rarity) >= PiecesInMerge;
+}
 
 bool EquipmentState::IsEquipped() const {
     auto setting = Setting();
@@ -50,6 +52,15 @@ bool EquipmentState::IsEquipped() const {
 }
 
 std::string EquipmentState::RarityDisplayName() const { return EnumName(Rarity); }
+
+std::array<EquipmentState::Effect, 3> EquipmentState::Effects() const {
+    auto orEmpty = []<class Row>(Ptr<const Row> row) { return row ? *row : Row(); };
+    auto setting = orEmpty(Setting());
+    auto now = orEmpty(CurrentLevel()), next = orEmpty(NextLevelSetting());
+    return {{{setting.Modifier1(), now.Modifier1Value, next.Modifier1Value},
+             {setting.Modifier2(), now.Modifier2Value, next.Modifier2Value},
+             {setting.Modifier3(), now.Modifier3Value, next.Modifier3Value}}};
+}
 
 float EquipmentState::GetModifierValue(EquipmentModifierType type, float otherwise) const {
     auto setting = Setting();

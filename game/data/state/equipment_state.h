@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 #include "game/data/config/rarity_levels.h"
 #include "game/data/state/saved_record.h"
 
@@ -10,6 +12,14 @@ struct EquipmentSetting;
 // One piece of gear or one strain that someone owns. Equal pieces are told apart by their instance ids.
 class EquipmentState : public SavedRecord {
 public:
+    // One thing that the piece does, how strongly, and how strongly after a merge.
+    struct Effect {
+        EquipmentModifierType Modifier{};
+        float Value = 0, NextValue = 0;
+    };
+
+    static constexpr int PiecesInMerge = 3;
+
     OrNull<std::string> Key;
     RarityLevels Rarity = RarityLevels::Common;
     int InstanceId = 0;  // 0: none yet
@@ -36,6 +46,8 @@ public:
     bool IsRecommended() const { return false; }
     std::string RarityDisplayName() const;
 
+    // Those that it doesn't have are None.
+    std::array<Effect, 3> Effects() const;
     // What the piece adds to `otherwise` by its modifiers of that type; never below 0.
     float GetModifierValue(EquipmentModifierType type, float otherwise = 0) const;
 };

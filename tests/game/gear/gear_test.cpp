@@ -3,6 +3,7 @@
 #include "game/data/state/event_state.h"
 #include "game/gear/active_equipment_manager.h"
 #include "game/gear/equipment_inventory_manager.h"
+#include "game/gear/gear_kinds.h"
 #include "tests/game/data/state/player_test.h"
 
 namespace {
@@ -81,4 +82,15 @@ TEST_F(GearTest, NewGearIsMarkedUntilItWasSeenOrWorn) {
     Gear::AddItem("cap", RarityLevels::Common, 2);
     EXPECT_TRUE(Gear::HasEquipmentToLevelUp());
     EXPECT_EQ(Gear::BySlot(EquipmentType::Hat).size(), 3u);
+}
+
+TEST_F(GearTest, ListsBeginWithTheRarestAndThenWithWhatCanBeMerged) {
+    for (auto key : {"wand", "cap", "wand", "boots", "wand"}) Own(key);
+    Own("cap", RarityLevels::Rare);
+    std::vector<Shared<EquipmentState>> pieces = Gear::GetInventory();
+    GearKinds().Sort(pieces);
+    std::string keys;
+    for (auto& piece : pieces) keys += piece->Key + " ";
+    EXPECT_EQ(keys, "cap wand wand wand boots cap ");
+    EXPECT_TRUE(std::ranges::is_sorted(std::span(pieces).subspan(1, 3), {}, &EquipmentState::InstanceId));
 }

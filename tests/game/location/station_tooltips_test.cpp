@@ -145,7 +145,7 @@ TEST_F(StationTooltipsTest, OneTooltipShowsAtATime) {
     TapStation(1);
     EXPECT_FALSE(unlock.IsShowing());
     EXPECT_EQ(Tooltip().object().Position().x, x);
-    finger.Tap({0, -250});
+    finger.Tap({0, -150});
     EXPECT_FALSE(Tooltip().IsShowing());
 }
 

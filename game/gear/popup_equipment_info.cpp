@@ -1,0 +1,86 @@
+#include "game/gear/popup_equipment_info.h"
+
+#include "engine/draw/image.h"
+#include "game/core/game_events.h"
+#include "game/data/config/equipment_setting.h"
+#include "game/data/config/language.h"
+#include "game/data/config/rarity_looks.h"
+#include "game/data/state/equipment_state.h"
+#include "game/gear/equipment_info.h"
+#include "game/gear/equipment_inventory_manager.h"
+#include "game/ui/overlay_message.h"
+#include "game/ui/transform_toggle.h"
+#include "game/ui/ui_label.h"
+
+using Inventory = EquipmentInventoryManager;
+
+void PopupEquipmentInfo::Layout(Describe<PopupEquipmentInfo> d) {
+    using P = PopupEquipmentInfo;
+    d.Field("FrameImage", &P::FrameImage)
+        .Field("Icon", &P::Icon)
+        .Field("TitleLabel", &P::TitleLabel)
+        .Field("RarityLabel", &P::RarityLabel)
+        .Field("StatRoots", &P::StatRoots)
+        .Field("StatValues", &P::StatValues)
+        .Field("StatDescriptions", &P::StatDescriptions)
+        .Field("EquipToggle", &P::EquipToggle)
+        .Action("EquipItem", &P::EquipItem)
+        .Action("UnequipItem", &P::UnequipItem);
+}
+
+void PopupEquipmentInfo::ShowFor(Shared<::EquipmentState> item, bool disableEquip) {
+    bool isNew = !Inventory::HasSeenEquipment(item->Key, item->Rarity);
+    if (isNew && !disableEquip) Inventory::TrackEquipmentAsSeen(item->Key, item->Rarity);
+    EquipmentState = std::move(item);
+    isEquipDisabled = disableEquip;
+    refreshListsOnHide = isNew;
+    Show();
+    Refresh();
+}
+
+void PopupEquipmentInfo::Refresh() {
+    auto setting = EquipmentState->Setting();
+    if (!setting) return;
+    Ref<EquipmentInfo> looks = EquipmentInfo::Of(setting);
+    Icon->SetSprite(looks ? looks->Icon : nullptr);
+    FrameImage->SetColor(RarityColors::Lookup(EquipmentState->Rarity));
+    TitleLabel->SetText(setting->ItemName);
+    RarityLabel->SetText(EquipmentState->RarityDisplayName());
+    RefreshStats();
+    EquipToggle->Show(EquipState());
+}
+
+void PopupEquipmentInfo::RefreshStats() {
+    auto effects = EquipmentState->Effects();
+    for (size_t i = 0; i < effects.size(); ++i) {
+        auto [modifier, value, next] = effects[i];
+        StatRoots.at(i)->SetActive(modifier != EquipmentModifierType::None && value > 0);
+        if (!StatRoots[i]->Active()) continue;
+        StatValues.at(i)->SetText(EquipmentSetting::ModifierFullDescription(modifier, value));
+        StatDescriptions.at(i)->SetText(EquipmentSetting::ModifierTitle(modifier));
+    }
+}
+
+std::string_view PopupEquipmentInfo::EquipState() const {
+    bool isStrainInUse = Inventory::EquippedItemForSlot(EquipmentType::Strain) == EquipmentState->InstanceId;
+    if (isEquipDisabled || isStrainInUse) return "None";
+    return EquipmentState->IsEquipped() ? "Unequip" : "Equip";
+}
+
+void PopupEquipmentInfo::EquipItem() {
+    Inventory::EquipItem(*EquipmentState);
+    Hide();
+}
+
+void PopupEquipmentInfo::UnequipItem() {
+    EquipmentType slot = EquipmentState->Setting()->EquipmentType;
+    if (slot == EquipmentType::Strain)
+        return overlayMessage()->Show(
+            Language::Lookup("gear-strain-stays", "Strains can not be unequipped!"));
+    Inventory::UnequipSlot(slot);
+    Hide();
+}
+
+void PopupEquipmentInfo::OnHide() {
+    if (std::exchange(refreshListsOnHide, false)) GameEvents::Trigger_OnEquipmentInventoryChange();
+}

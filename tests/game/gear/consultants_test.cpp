@@ -1,0 +1,38 @@
+#include "game/data/state/consultant_state.h"
+#include "game/gear/consultant_generator.h"
+#include "game/gear/consultant_manager.h"
+#include "game/gear/generated_consultant_settings.h"
+#include "tests/game/data/state/player_test.h"
+
+namespace {
+
+using enum RarityLevels;
+
+class ConsultantsTest : public PlayerTest {
+protected:
+    ConsultantsTest() {
+        Configure(R"(,"equipment":[{"k":"cap","t":0,"adj":"Sporty"},{"k":"wand","t":1,"adj":"Magic"},
+            {"k":"coat","t":2,"adj":"Warm"}],"consultantNames":[{"n":"Kim"}],
+            "consultants":[{"k":"rosa","n":"Rosa","hk":"cap"}],
+            "consultantsRarity":[{"pl":1,"s1":"None"},{"pl":2,"s1":"Rare"},{"pl":9,"s1":"Epic","s2":"Epic","s3":"Epic"}])",
+                  R"(,"consultantRerollBaseGemCost":10,"consultantRerollMaxGemCost":80)");
+        Begin();
+    }
+};
+
+}  // namespace
+
+TEST_F(ConsultantsTest, ARatingWithoutARowTakesTheNearestLowerAndNobodyComesWithoutGear) {
+    EXPECT_EQ(ConsultantGenerator::GenerateFrom({.HatKey = "cap"}, 8)->HatItemState->Rarity, Rare);
+    EXPECT_EQ(ConsultantGenerator::GenerateRandom(24)->DisplayName, "Magic Kim");
+    ConsultantManager::RefreshConsultantOffers();
+    ASSERT_EQ(ConsultantManager::ActiveConsultantOffers().size(), 1u);
+    EXPECT_EQ(ConsultantManager::ActiveConsultantOffers()[0]->DisplayName, "Rosa");
+}
+
+TEST_F(ConsultantsTest, ARerollCostsTwiceTheLastUpToTheLimit) {
+    for (auto [draws, cost] : {std::pair{0, 10}, {1, 20}, {3, 80}, {4, 80}, {INT_MAX, 80}}) {
+        gameState()->ConsultantRerollCount = draws;
+        EXPECT_EQ(ConsultantManager::RerollGemCost(), cost) << draws;
+    }
+}
