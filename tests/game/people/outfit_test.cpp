@@ -3,11 +3,15 @@
 #include <set>
 
 #include "engine/draw/sprite_renderer.h"
-#include "tests/engine/world_test.h"
+#include "engine/motion/animator.h"
+#include "engine/object/layouts.h"
+#include "engine/text/text_renderer.h"
+#include "game/game.h"
+#include "tests/support/game_test.h"
 
 namespace {
 
-class OutfitTest : public WorldTest {
+class OutfitTest : public GameTest {
 protected:
     OutfitTest() {
         outfit.Clothes = &clothes;
@@ -35,10 +39,25 @@ TEST_F(OutfitTest, GarmentsComeFromOneRowWhereTheirListHasIt) {
     EXPECT_EQ(worn, (std::set<std::pair<long, long>>{{0, 0}, {1, 1}, {2, 0}, {2, 1}}));
 }
 
-TEST_F(OutfitTest, DressedByHandItsLegsAreCrossed) {
-    outfit.ManualAssignment = {.Torso = &pictures[0], .LegRight = &pictures[1], .LegLeft = &pictures[2]};
-    outfit.Start();
-    EXPECT_EQ(slots.Torso->sprite(), &pictures[0]);
-    EXPECT_EQ(slots.LegLeft->sprite(), &pictures[1]);
-    EXPECT_EQ(slots.LegRight->sprite(), &pictures[2]);
+TEST_F(OutfitTest, ALayoutDressesAFigureByHandAndItsCompanionsFollow) {
+    MakeAssetsKnown();
+    layouts().ReadText("outfit.xml", R"(<templates>
+        <object name="Dressed Dummy">
+          <Outfit RandomizeOnStart="true">
+            <ManualAssignment LegLeft="leg-navy" LegRight="leg-grey"/><ClothingSlots LegLeft="Look"/>
+          </Outfit>
+          <Animator Clips="Badge"/><BoneVisToggleOnAnim ClipsToShowBone="Wait" Bones="Extra"/>
+          <LinkAlphaChannels Text="Extra" TargetAlpha="Sign"/>
+          <object name="Look"><SpriteRenderer/></object>
+          <object name="Extra"><TextRenderer/></object>
+          <object name="Sign"><Image Color="#ffffff00"/></object>
+        </object>
+        <object name="Dummy Shelf"><InstantiationDemo CharTemplate="Dressed Dummy"/></object>
+      </templates>)");
+    Object& shelf = Copy(*layouts().Template("Dummy Shelf"), world().Scene());
+    Play(0.1);
+    EXPECT_EQ(shelf.GetBelow<SpriteRenderer>()->sprite()->Name, "leg-grey") << "the legs are crossed";
+    EXPECT_FALSE(shelf.GetBelow<TextRenderer>());
+    Play(0.5);
+    EXPECT_EQ(shelf.GetBelow<TextRenderer>()->Alpha(), 0);
 }
