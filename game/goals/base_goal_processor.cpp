@@ -1,6 +1,7 @@
 #include "game/goals/base_goal_processor.h"
 
 #include "engine/data/random.h"
+#include "engine/data/text.h"
 #include "game/core/core_extensions.h"
 #include "game/data/config/goal_setting.h"
 #include "game/data/state/goal_state.h"
@@ -20,6 +21,7 @@ bool BaseGoalProcessor::ShouldTriggerProgress() const {
 }
 
 std::string BaseGoalProcessor::ProgressAlertText() const {
-    return CoreExtensions::Readable(goalState->ProgressDeltaFromStart()) + " / " +
-           CoreExtensions::Readable(goalState->TargetValueDeltaFromStart());
+    auto text = [](double count) { return Trimmed(CoreExtensions::Readable(count)); };
+    return text(goalState->ProgressDeltaFromStart()) + " / " +
+           text(goalState->TargetValueDeltaFromStart());
 }

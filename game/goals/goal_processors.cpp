@@ -155,7 +155,7 @@ struct AddFriendProcessor : FriendGoalProcessor {
 struct InviteFriendProcessor : FriendGoalProcessor {
     using FriendGoalProcessor::FriendGoalProcessor;
     double CurrentValue() const override { return gameState()->TotalInviteShareCount; }
-    const char* PopupClass() const override { return "PopupReferralCrates"; }
+    const char* PopupClass() const override { return "PopupRewardedCrates"; }
 };
 
 struct EarnTournamentPointsGoalProcessor : BaseGoalProcessor {

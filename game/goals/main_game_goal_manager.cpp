@@ -54,6 +54,7 @@ void MainGameGoalManager::HandOutWhatIsDue() {
     bool isNewDay = gameState()->DailyGoalsLastDayAssigned != Today();
     if (isNewWeek) ResetWeeklyGoals();
     if (isNewDay) ResetDailyGoals();
+    if (isNewWeek || isNewDay) OnGoalsReplaced();
 }
 
 void MainGameGoalManager::ResetWeeklyGoals() {
@@ -100,6 +101,7 @@ void MainGameGoalManager::ResetAllGoals() {
     game.WeeklyGoalRewardsClaimed = nullptr;
     game.DailyGoalSlots.clear();
     game.WeeklyGoalPointBalance = 0;
+    OnGoalsReplaced();
 }
 
 Rows<GoalRewardScheduleSetting> MainGameGoalManager::Chests(std::string_view goalType) {

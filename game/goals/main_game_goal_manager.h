@@ -8,6 +8,9 @@ struct GoalRewardScheduleSetting;
 // begin anew at midnight of the game clock, weekly chests on Monday.
 class MainGameGoalManager : public BaseGoalManager<MainGameGoalManager> {
 public:
+    // The goals, the points or the chests have begun anew.
+    static inline Signal<> OnGoalsReplaced;
+
     // From the second shop on.
     bool IsPlayerEligible() const override;
     GoalSlots AllGoalSlots() const override;

@@ -20,10 +20,10 @@ Ref<Object> MarkOr(Ref<Object> HUDController::*counter) {
     return hud ? (*hud).*counter : nullptr;
 }
 
-void Fly(Ptr<const Sprite> icon, int amount, Vec2 from, Counter counter, std::string hitSound) {
+void Fly(std::string_view way, Ptr<const Sprite> icon, int amount, Vec2 from, Counter counter, std::string hitSound) {
     auto icons = SmoothMoveController::Instance();
     if (Ref<Object> target = CounterFor(counter); icons && target)
-        icons->DropElement("Simple-Sprite", std::move(hitSound), from, target, icon, amount);
+        icons->DropElement(way, std::move(hitSound), from, target, icon, amount);
 }
 
 }  // namespace
@@ -43,11 +43,16 @@ Ref<Object> CounterFor(Counter counter) {
 }
 
 void FlyGems(int count, Vec2 from, std::string hitSound) {
-    Fly(GameAccess::assetManager()->FindSprite("Icon-Gem"), count, from, Counter::Gems, std::move(hitSound));
+    Fly("Simple-Sprite", GameAccess::assetManager()->FindSprite("Icon-Gem"), count, from, Counter::Gems, std::move(hitSound));
 }
 
 void FlyCash(double amount, Vec2 from) {
     if (amount < 1) return;
     auto location = GameAccess::gameSettingsManager()->CurrentLocationSettings();
-    Fly(location->CashIconSprite(), WholePart(amount), from, Counter::Cash, "");
+    Fly("Simple-Sprite", location->CashIconSprite(), WholePart(amount), from, Counter::Cash, "");
+}
+
+void FlyGoalPoints(int points, Vec2 from) {
+    if (points <= 0) return;
+    Fly("GoalPoints-Radial", GameAccess::assetManager()->FindSprite("Icon-Goal-Point"), std::min(points, 10), from, Counter::GoalPoints, "");
 }

@@ -11,3 +11,4 @@ Ref<Object> CounterFor(Counter counter);
 // Lets what has been paid already fly to its counter, from a place in the world or the middle of the screen.
 void FlyGems(int count, Vec2 from = {}, std::string hitSound = "Glass-Ping");
 void FlyCash(double amount, Vec2 from = {});
+void FlyGoalPoints(int points, Vec2 from);

@@ -1,0 +1,81 @@
+#include "game/goals/popup_goals_chests.h"
+
+#include "engine/motion/tween.h"
+#include "game/data/config/game_settings_manager.h"
+#include "game/data/config/goal_reward_schedule_setting.h"
+#include "game/data/config/loot_box_setting.h"
+#include "game/data/state/game_state.h"
+#include "game/goals/main_game_goal_manager.h"
+#include "game/rewards/skinned_crate_icon.h"
+#include "game/ui/overlay_message.h"
+#include "game/ui/ui_label.h"
+
+void PopupGoalsChestUI::Layout(Describe<PopupGoalsChestUI> d) {
+    using C = PopupGoalsChestUI;
+    d.Field("PointsRequiredLabel", &C::PointsRequiredLabel)
+        .Field("Icon", &C::Icon)
+        .Field("Background", &C::Background)
+        .Field("ShowIfClaimed", &C::ShowIfClaimed)
+        .Field("ShowIfReady", &C::ShowIfReady)
+        .Field("HideIfClaimed", &C::HideIfClaimed)
+        .Action("Tapped", &C::Tapped);
+}
+
+void PopupGoalsChestUI::Init(const GoalRewardScheduleSetting* chest) {
+    RewardSetting = chest;
+    Refresh();
+}
+
+bool PopupGoalsChestUI::HasClaimed() const {
+    return RewardSetting->IsDaily() ? MainGameGoalManager::HasClaimedDailyRewardGoal(RewardSetting->Id)
+                                    : MainGameGoalManager::HasClaimedWeeklyRewardGoal(RewardSetting->Id);
+}
+
+bool PopupGoalsChestUI::IsReadyToClaim() const {
+    auto game = gameState();
+    int points = RewardSetting->IsDaily() ? game->DailyGoalPointBalance : game->WeeklyGoalPointBalance;
+    return points >= RewardSetting->RequiredPoints();
+}
+
+void PopupGoalsChestUI::Refresh() {
+    bool isClaimed = HasClaimed(), isLocked = !isClaimed && !IsReadyToClaim();
+    PointsRequiredLabel->SetText(isLocked ? std::to_string(RewardSetting->RequiredPoints()) : "");
+    if (Background) Background->SetActive(isLocked);
+    for (auto& part : ShowIfClaimed) part->SetActive(isClaimed);
+    for (auto& part : ShowIfReady) part->SetActive(!isClaimed && !isLocked);
+    for (auto& part : HideIfClaimed) part->SetActive(!isClaimed);
+    Icon->SkinType = gameSettingsManager()->FindLootBox(RewardSetting->LootBoxId).CrateSkinType();
+    Icon->Refresh();
+    AnimateIcon();
+}
+
+void PopupGoalsChestUI::AnimateIcon() {
+    Object& icon = Icon->object();
+    StopTweens(icon);
+    icon.SetLocalAngle(0);
+    if (HasClaimed() || !IsReadyToClaim()) return;
+    StartTween(icon)
+        .Wait(1.5f)
+        .Then(TurnTo(icon, 10), 0.1f)
+        .Then(TurnTo(icon, -10), 0.2f)
+        .Then(TurnTo(icon, 0), 0.1f)
+        .Loop(-1);
+}
+
+void PopupGoalsChestUI::Tapped() {
+    if (HasClaimed()) return overlayMessage()->Show("Already claimed!");
+    if (!IsReadyToClaim()) return;  // INFO
+    if (RewardSetting->IsDaily())
+        MainGameGoalManager::ClaimDailyReward(*RewardSetting);
+    else
+        MainGameGoalManager::ClaimWeeklyReward(*RewardSetting);
+    Refresh();
+}
+
+std::vector<const GoalRewardScheduleSetting*> PopupGoalsDailyChestList::GetDataItems() {
+    return MainGameGoalManager::Chests("daily");
+}
+
+std::vector<const GoalRewardScheduleSetting*> PopupGoalsWeeklyChestList::GetDataItems() {
+    return MainGameGoalManager::Chests("weekly");
+}
