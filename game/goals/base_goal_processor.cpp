@@ -22,6 +22,5 @@ bool BaseGoalProcessor::ShouldTriggerProgress() const {
 
 std::string BaseGoalProcessor::ProgressAlertText() const {
     auto text = [](double count) { return Trimmed(CoreExtensions::Readable(count)); };
-    return text(goalState->ProgressDeltaFromStart()) + " / " +
-           text(goalState->TargetValueDeltaFromStart());
+    return text(goalState->ProgressDeltaFromStart()) + " / " + text(goalState->TargetValueDeltaFromStart());
 }

@@ -17,7 +17,8 @@ constexpr float fillSeconds = 0.55f;
 constexpr int framesBetweenTimers = 30;
 
 std::string TimerText(std::string_view key, std::string_view english, double seconds) {
-    return Replaced(Language::Lookup(key, english), "{0}", OrvantisTimespanExtensions::ToDigitalString(seconds));
+    return Replaced(Language::Lookup(key, english), "{0}",
+                    OrvantisTimespanExtensions::ToDigitalString(seconds));
 }
 
 }  // namespace

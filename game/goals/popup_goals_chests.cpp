@@ -64,7 +64,7 @@ void PopupGoalsChestUI::AnimateIcon() {
 
 void PopupGoalsChestUI::Tapped() {
     if (HasClaimed()) return overlayMessage()->Show("Already claimed!");
-    if (!IsReadyToClaim()) return;  // INFO
+    if (!IsReadyToClaim()) return;
     if (RewardSetting->IsDaily())
         MainGameGoalManager::ClaimDailyReward(*RewardSetting);
     else

@@ -20,7 +20,8 @@ Ref<Object> MarkOr(Ref<Object> HUDController::*counter) {
     return hud ? (*hud).*counter : nullptr;
 }
 
-void Fly(std::string_view way, Ptr<const Sprite> icon, int amount, Vec2 from, Counter counter, std::string hitSound) {
+void Fly(std::string_view way, Ptr<const Sprite> icon, int amount, Vec2 from, Counter counter,
+         std::string hitSound) {
     auto icons = SmoothMoveController::Instance();
     if (Ref<Object> target = CounterFor(counter); icons && target)
         icons->DropElement(way, std::move(hitSound), from, target, icon, amount);
@@ -43,7 +44,8 @@ Ref<Object> CounterFor(Counter counter) {
 }
 
 void FlyGems(int count, Vec2 from, std::string hitSound) {
-    Fly("Simple-Sprite", GameAccess::assetManager()->FindSprite("Icon-Gem"), count, from, Counter::Gems, std::move(hitSound));
+    Fly("Simple-Sprite", GameAccess::assetManager()->FindSprite("Icon-Gem"), count, from, Counter::Gems,
+        std::move(hitSound));
 }
 
 void FlyCash(double amount, Vec2 from) {
@@ -54,5 +56,6 @@ void FlyCash(double amount, Vec2 from) {
 
 void FlyGoalPoints(int points, Vec2 from) {
     if (points <= 0) return;
-    Fly("GoalPoints-Radial", GameAccess::assetManager()->FindSprite("Icon-Goal-Point"), std::min(points, 10), from, Counter::GoalPoints, "");
+    Fly("GoalPoints-Radial", GameAccess::assetManager()->FindSprite("Icon-Goal-Point"), std::min(points, 10),
+        from, Counter::GoalPoints, "");
 }

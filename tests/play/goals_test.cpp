@@ -1,6 +1,4 @@
 #include "game/core/time_manager.h"
-#include "game/ui/popup_controller.h"
-#include "game/ui/ui_label.h"
 #include "game/data/config/goal_reward_schedule_setting.h"
 #include "game/data/state/goal_slot_state.h"
 #include "game/goals/main_game_goal_manager.h"
@@ -8,6 +6,8 @@
 #include "game/goals/popup_goals_chests.h"
 #include "game/goals/popup_goals_list.h"
 #include "game/rewards/popup_crate_open.h"
+#include "game/ui/popup_controller.h"
+#include "game/ui/ui_label.h"
 #include "tests/support/game_test.h"
 #include "tests/support/player.h"
 #include "tests/support/test_shop.h"
@@ -34,8 +34,9 @@ protected:
         auto crate = PopupCrateOpen::Instance();
         EXPECT_TRUE(crate->IsVisible()) << id;
         int gems = 0;
-        for (auto& card : crate->CrateCards) 
-            if (card->DropSetting->LootDropType() == LootDropTypes::Gems) gems += card->DropSetting->DroppedValueCeil();
+        for (auto& card : crate->CrateCards)
+            if (card->DropSetting->LootDropType() == LootDropTypes::Gems)
+                gems += card->DropSetting->DroppedValueCeil();
         for (int taps = 0; crate->IsVisible() && taps < 100; ++taps) {
             Play(0.5);
             auto collect = crate->object().Find("Review/Collect");

@@ -17,7 +17,8 @@ public:
     // Takes the way on from a popup that has opened: he collects, agrees, turns cards and sets out. Where
     // there is none, he looks down its list. False while none is open.
     bool AnswerPopup();
-    // Taps a place of the shop, which is drawn into view first where it lies beyond the edge.
+    // Taps a place of the shop, which is drawn to the middle first where it, or its tooltip, would lie
+    // beyond the edge or behind the bottom bar.
     void Reach(Vec2 place);
 
     void Open(StationController& station);

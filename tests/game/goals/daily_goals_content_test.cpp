@@ -6,7 +6,8 @@ TEST_F(ContentTest, EveryGoalHasAKnownTypeAndATitle) {
     auto check = [](const GoalSetting& goal) {
         EXPECT_TRUE(MakeGoalProcessor(goal.GoalType, nullptr)) << goal.GoalId;
         EXPECT_TRUE(Language::HasKey(goal.TitleKey)) << goal.GoalId;
-        EXPECT_EQ(goal.GoalType.find("Event") != std::string::npos, goal.GoalId.find("Event") != std::string::npos)
+        EXPECT_EQ(goal.GoalType.find("Event") != std::string::npos,
+                  goal.GoalId.find("Event") != std::string::npos)
             << goal.GoalId;
     };
     std::ranges::for_each(shipped.DailyGoalSettings, check);

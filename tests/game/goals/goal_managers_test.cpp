@@ -12,8 +12,8 @@ namespace {
 
 // A goal's row that asks for three of something.
 std::string Row(const std::string& id, const std::string& type, const std::string& more = "") {
-    return R"({"id":")" + id + R"(","gtp":")" + type + R"(","gcmn":3,"gcmx":4,"gpmn":5,"gpmx":6,"mx":9,"w":1)" +
-           more + "}";
+    return R"({"id":")" + id + R"(","gtp":")" + type +
+           R"(","gcmn":3,"gcmx":4,"gpmn":5,"gpmx":6,"mx":9,"w":1)" + more + "}";
 }
 
 std::vector<std::string> Ids(const GoalSlots& slots) {
@@ -80,9 +80,10 @@ TEST_F(GoalManagersTest, EachTypeCountsItsOwnDeeds) {
 
 TEST_F(GoalManagersTest, EachCategoryGivesOneGoalThatCanBeDoneHere) {
     Reconfigure(R"("goals2":[)" + Row("later", "UpgradeRow", R"(,"c":"A","ml":5)") + "," +
-                Row("videos", "WatchAd", R"(,"c":"B")") + "," + Row("open", "UnlockRow", R"(,"c":"A")") + "," +
-                Row("no store", "OpenCrate", R"(,"c":"C")") + "," + Row("unknown", "Dance", R"(,"c":"C")") +
-                "," + Row("no popup", "ClaimDailyLogin", R"(,"c":"C")") + "]");
+                Row("videos", "WatchAd", R"(,"c":"B")") + "," + Row("open", "UnlockRow", R"(,"c":"A")") +
+                "," + Row("no store", "OpenCrate", R"(,"c":"C")") + "," +
+                Row("unknown", "Dance", R"(,"c":"C")") + "," +
+                Row("no popup", "ClaimDailyLogin", R"(,"c":"C")") + "]");
     daily.ResetDailyGoals();
     EXPECT_THAT(Ids(daily.AllGoalSlots()), ElementsAre("videos", "open"));
     EXPECT_FALSE(daily.AllGoalSlots().front()->IsAdvisorSlot());
@@ -123,9 +124,10 @@ TEST_F(GoalManagersTest, AGoalThatLeavesTheConfigurationIsReplacedByOneOfAnother
 }
 
 TEST_F(GoalManagersTest, ATournamentsGoalBeginsAnewWithItsOwnRowAndNoneCountsTwice) {
-    std::string levels = Row("levels", "UpgradeRow", inGroup), stations = Row("stations", "UnlockRow", inGroup);
-    RunTournament(Row("videos", "WatchAd", inGroup) + "," + Row("other group", "WatchAd") + "," + levels + "," +
-                  stations);
+    std::string levels = Row("levels", "UpgradeRow", inGroup),
+                stations = Row("stations", "UnlockRow", inGroup);
+    RunTournament(Row("videos", "WatchAd", inGroup) + "," + Row("other group", "WatchAd") + "," + levels +
+                  "," + stations);
     tournament.AssignAvailableGoals();
     EXPECT_THAT(Ids(tournament.AllGoalSlots()), ElementsAre("videos", "levels", "stations"));
 
