@@ -12,7 +12,7 @@
 #include "game/data/state/inventory_manager.h"
 #include "game/events/event_manager.h"
 #include "game/store/popup_confirm_purchase.h"
-#include "game/store/popup_not_enough_currency.h"
+#include "game/store/popup_lazy_purchase.h"
 #include "game/ui/transform_toggle.h"
 #include "game/ui/ui_label.h"
 
@@ -77,8 +77,7 @@ void BoostRefillListItem::AskToBuy() {
 }
 
 void BoostRefillListItem::Buy(const ConsumableBoostSetting& boost, int price) {
-    if (!ConsumableBoostManager::BuyBoost(boost, price))
-        return PopupNotEnoughCurrency::Instance()->ShowForCurrency("Gems");
+    if (!ConsumableBoostManager::BuyBoost(boost, price)) return PopupLazyPurchase::ShowForGems(price);
     if (OnPurchased) OnPurchased(boost, false);
 }
 

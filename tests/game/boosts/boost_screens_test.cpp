@@ -10,7 +10,7 @@
 #include "game/data/state/consumable_boost_state.h"
 #include "game/data/state/improvement_modifiers_state.h"
 #include "game/store/popup_confirm_purchase.h"
-#include "game/store/popup_not_enough_currency.h"
+#include "game/store/popup_lazy_purchase.h"
 #include "game/ui/bottom_hud.h"
 #include "tests/game/ui/screen_test.h"
 #include "tests/support/test_videos.h"
@@ -132,6 +132,7 @@ TEST_F(BoostScreensTest, ARefillOfWhatIsForSaleIsDiscounted) {
 }
 
 TEST_F(BoostScreensTest, ARefillAsksFirstAndReportsOnlyWhatWasPaid) {
+    gameState()->HasCompletedTutorial = true;
     BoostRefillListItem& tile = *Tiles({"double"}).at(0);
     int purchases = 0;
     tile.OnPurchased = [&](auto&, bool) { purchases++; };
@@ -143,5 +144,5 @@ TEST_F(BoostScreensTest, ARefillAsksFirstAndReportsOnlyWhatWasPaid) {
     }
     EXPECT_EQ(purchases, 2);
     EXPECT_EQ(gameState()->Gems(), 10);
-    EXPECT_TRUE(PopupNotEnoughCurrency::Instance()->IsVisible());
+    EXPECT_TRUE(PopupLazyPurchase::Instance()->IsVisible());
 }

@@ -1,0 +1,137 @@
+#include "game/store/popup_lazy_purchase.h"
+
+#include "engine/data/text.h"
+#include "game/boosts/ad_manager.h"
+#include "game/core/timer_manager.h"
+#include "game/data/config/default_settings.h"
+#include "game/data/config/game_settings_manager.h"
+#include "game/data/config/language.h"
+#include "game/data/state/game_state.h"
+#include "game/data/state/grow_location_state.h"
+#include "game/data/state/vip_state.h"
+#include "game/store/popup_chest_info.h"
+#include "game/store/popup_store.h"
+#include "game/ui/currency_sprites.h"
+#include "game/ui/sound_manager.h"
+#include "game/ui/transform_toggle.h"
+#include "game/ui/ui_label.h"
+
+void PopupLazyPurchase::Layout(Describe<PopupLazyPurchase> d) {
+    using P = PopupLazyPurchase;
+    d.Field("Title", &P::Title)
+        .Field("Description", &P::Description)
+        .Field("GemCostLabel", &P::GemCostLabel)
+        .Field("GemAdCostLabel", &P::GemAdCostLabel)
+        .Field("GemPurchaseButton", &P::GemPurchaseButton)
+        .Field("BuyOrWatchRoot", &P::BuyOrWatchRoot)
+        .Field("AdViewButtonRoot", &P::AdViewButtonRoot)
+        .Field("VIPButtonRoot", &P::VIPButtonRoot)
+        .Field("StoreNavigateButton", &P::StoreNavigateButton)
+        .Field("IconToggle", &P::IconToggle)
+        .Field("AdViewToggle", &P::AdViewToggle)
+        .Action("PurchaseRequiredCurrency", &P::PurchaseRequiredCurrency)
+        .Action("OnVideoClick", &P::OnVideoClick)
+        .Action("OnVIPClick", &P::OnVIPClick);
+}
+
+void PopupLazyPurchase::ShowLazyPurchase(const std::string& type, double cost,
+                                         Ptr<GrowLocationState> location,
+                                         std::function<void()> confirmCallback) {
+    if (!gameState()->HasCompletedTutorial) return;
+    locationId = location ? location->LocationId : gameState()->CurrentLocationId;
+    CurrencyType = StoreNavigateButton->StoreTargetTab = type;
+    UpgradeCost = cost;
+    CurrencyDifference = GetCurrencyDifference();
+    isTimeExeeded = false;
+    CallbackIfLazyPurchaseConfirmed = std::move(confirmCallback);
+
+    Show();
+    AdViewToggle->Show("Buttons");
+    IconToggle->Show(type == "Gems" ? "Gem-Item" : "Cash-Item");
+    for (CurrencySprite* cash : AllBelow<CurrencySprite>()) {
+        cash->LocationId = locationId;
+        cash->Refresh();
+    }
+    Refresh();
+}
+
+Ptr<GrowLocationState> PopupLazyPurchase::LocationState() const {
+    Ptr<GrowLocationState> asked = gameState()->FindLocationState(locationId);
+    return asked ? asked : BasePopup::LocationState();
+}
+
+double PopupLazyPurchase::GetCurrencyDifference() const {
+    if (CurrencyType == "Cash") return UpgradeCost - LocationState()->Cash();
+    return CurrencyType == "Tokins" ? UpgradeCost - gameState()->Tokins() : UpgradeCost;
+}
+
+void PopupLazyPurchase::Update() {
+    if (IsVisible()) Refresh();
+}
+
+void PopupLazyPurchase::Refresh() {
+    if (CurrencyType == "Gems")
+        Say(Language::Lookup("gems", "Gems"),
+            Language::Lookup("not-enough-gems-desc", "Not enough gems. Visit the store to get some more!"),
+            Way::Store);
+    else if (CurrencyType == "Cash" && CurrencyDifference > 0)
+        RefreshCash();
+    else
+        Hide();
+}
+
+void PopupLazyPurchase::RefreshCash() {
+    const GrowLocationState& location = *LocationState();
+    double seconds = gameSettingsManager()->FindTimeFromCash(GetCurrencyDifference(), location);
+    isTimeExeeded |= location.ProfitPerSecond() == 0 || seconds > defaultSettings()->LazyPurchaseMaxSeconds();
+    std::string cash = Language::Lookup("cash", "Cash");
+    std::string description = Replaced(
+        Language::Lookup("not-enough-desc", "You don't have enough {0} to purchase this."), "{0}", cash);
+    if (isTimeExeeded)
+        return Say(cash, description, locationId == gameState()->CurrentLocationId ? Way::Store : Way::None);
+
+    GemCost = TimerManager::GemCostToSkip(seconds);
+    Say(cash, description, GemCost <= defaultSettings()->MinGemsLazyAd ? Way::GemsOrVideo : Way::Gems);
+    for (Ref<UILabel> label : {GemCostLabel, GemAdCostLabel}) {
+        label->SetText(std::to_string(GemCost));
+        label->SetColor(GemCost <= gameState()->Gems() ? Color{1, 1, 1, 1} : Color{1, 0, 0, 1});
+    }
+    bool isVIP = gameState()->vipState().IsVIP();
+    AdViewButtonRoot->SetActive(!isVIP);
+    VIPButtonRoot->SetActive(isVIP);
+}
+
+void PopupLazyPurchase::Say(const std::string& currency, const std::string& description, Way way) {
+    Title->SetText(Replaced(Language::Lookup("not-enough-title", "Not Enough {0}"), "{0}", currency));
+    Description->SetText(description);
+    StoreNavigateButton->object().SetActive(way == Way::Store);
+    GemPurchaseButton->SetActive(way == Way::Gems);
+    BuyOrWatchRoot->SetActive(way == Way::GemsOrVideo);
+}
+
+void PopupLazyPurchase::PurchaseRequiredCurrency() {
+    if (!CallbackIfLazyPurchaseConfirmed) return;
+    CallbackIfLazyPurchaseConfirmed();
+    soundManager()->Play("Purchase-Store-Item");
+}
+
+void PopupLazyPurchase::PurchaseForFree() {
+    GemCost = 0;
+    PurchaseRequiredCurrency();
+}
+
+void PopupLazyPurchase::OnVideoClick() {
+    AdViewToggle->Show("Loading");
+    AdManager::Instance()->ShowRewardedVideo("lazy_adview", [self = Ref(this)](bool isRewarded) {
+        if (!isRewarded)
+            AdManager::ShowVideoError();
+        else if (self)
+            self->PurchaseForFree();
+    });
+}
+
+void LazyPurchaseStoreButton::GoToStoreSection() {
+    PopupLazyPurchase::Instance()->Hide();
+    if (auto chest = PopupChestInfo::Instance(); chest->IsVisible()) chest->Hide();
+    if (auto store = PopupStore::Instance()) store->Show();
+}
