@@ -21,6 +21,7 @@
 #include "game/travel/strain_upgrade_ui.h"
 #include "game/travel/tutorial_highlight_controller.h"
 #include "game/ui/bottom_hud.h"
+#include "game/ui/popup_controller.h"
 #include "game/ui/ui_label.h"
 
 namespace {
@@ -43,6 +44,11 @@ void TutorialCustomerTipPopup::Show() {
     object().SetActive(true);
     CharacterRoot->Show(*character.Find()->GetBelow<CharacterSkin>(true));
     PopIn(*bubble);
+}
+
+// As with a popup, the tap that closes it isn't meant for the shop behind.
+void TutorialCustomerTipPopup::OnDisable() {
+    if (auto popups = PopupController::Instance()) popups->TimePopupHidden = world().Frame().RealNow;
 }
 
 void TutorialCustomerTips::Start() {

@@ -13,6 +13,7 @@ public:
     static void Layout(Describe<TutorialCustomerTipPopup> d);
 
     void Show();
+    void OnDisable();
     void Hide() { object().SetActive(false); }
 
 private:
