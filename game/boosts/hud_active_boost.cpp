@@ -50,6 +50,6 @@ void HudActiveBoost::RefreshBoostHUD() {
 }
 
 void HudActiveBoost::Clicked() {
-    if (auto store = PopupStore::Instance(); store && store->IsVisible()) store->Hide();
+    PopupStore::HideIfVisible();
     if (auto boosts = PopupBoostDetails::Instance()) boosts->Show();
 }

@@ -19,6 +19,10 @@ void CrateMoment::Begin() {
 
 void CrateMoment::End() {
     if (!gameState()->HasCompletedTutorial) popupController()->HideAll();
+    ResumeMusic();
+}
+
+void CrateMoment::ResumeMusic() {
     sounds().Stop(music);
     sounds().FadeMusicIn(fadeSeconds);
 }

@@ -8,4 +8,6 @@ class CrateMoment : public GameAccess {
 public:
     static void Begin();
     static void End();
+    // How the screens of offers end, which only borrow the music.
+    static void ResumeMusic();
 };

@@ -4,16 +4,8 @@
 #include "game/ui/ui_label.h"
 #include "services/built_in_texts.h"
 #include "tests/engine/world_test.h"
-#include "tests/game/store/store_daily_deals.h"
 
-namespace {
-
-class LayoutsTest : public WorldTest {
-protected:
-    LayoutsTest() { RegisterDailyDealComponents(); }
-};
-
-}  // namespace
+using LayoutsTest = WorldTest;
 
 // A wrong component, field, action, path, sprite or clip anywhere in the layouts would be a dead button.
 TEST_F(LayoutsTest, EveryTemplateAndSceneReadsWithoutAMistake) {

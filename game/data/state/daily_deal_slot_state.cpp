@@ -7,6 +7,7 @@
 #include "game/data/config/store_chest_setting.h"
 #include "game/data/config/store_daily_deal_setting.h"
 #include "game/data/state/game_state.h"
+#include "game/data/state/game_state_query.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/events/event_manager.h"
 
@@ -47,8 +48,9 @@ Ptr<const Sprite> DailyDealSlotState::AssignedOfferIcon() const {
 bool DailyDealSlotState::IsUnlocked() const {
     auto slot = Setting();
     if (!slot) return false;
-    if (!EventManager::IsCurrentLocationCardEvent())
-        return gameState()->FindLocationState(slot->RequiredLocation) != nullptr;
     auto level = ParseNumber<int>(slot->RequiredLocation);
-    return level && gameState()->CurrentLocationState()->PrestigeCount >= *level - 1;
+    if (!level) return false;
+    if (!EventManager::IsCurrentLocationCardEvent())
+        return GameStateQuery::MainGameLocationNumber() >= *level;
+    return gameState()->CurrentLocationState()->PrestigeCount >= *level - 1;
 }

@@ -44,7 +44,7 @@ TEST_F(HUDTest, ALabelFollowsThePlayersLanguageAndKeepsWhatCodeWrote) {
 }
 
 TEST_F(HUDTest, TheBarHasTheScreensThatExistAndRemembersWhatIsHidden) {
-    Open("Popups");
+    Open("Popups").Find("Store Popup")->DestroyNow();
     Open("HUD");
     Play(0.1);
     EXPECT_TRUE(IsActive("HUD/Bottom Bar/Upgrades/Face"));

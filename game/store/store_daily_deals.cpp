@@ -1,15 +1,14 @@
-#include "tests/game/store/store_daily_deals.h"
+#include "game/store/store_daily_deals.h"
 
 #include "game/app/analytics_manager.h"
 #include "game/core/game_events.h"
-#include "game/data/config/store_daily_deal_setting.h"
 #include "game/data/state/daily_deal_slot_state.h"
 #include "game/data/state/game_state.h"
 #include "game/events/event_manager.h"
+#include "game/store/daily_deal_manager.h"
+#include "game/store/selling.h"
 #include "game/ui/countdown_label.h"
-#include "game/ui/overlay_message.h"
 #include "game/ui/ui_label.h"
-#include "tests/game/store/daily_deal_manager.h"
 
 namespace {
 
@@ -18,8 +17,8 @@ constexpr int refreshCost = 20;  // gems
 }  // namespace
 
 std::vector<Ptr<DailyDealSlotState>> StoreDailyDealList::GetDataItems() {
-    DailyDealManager::Instance()->AssignUnassignedSlots();
-    return DailyDealManager::Instance()->GetSlotStateList();
+    DailyDealManager::AssignUnassignedSlots();
+    return DailyDealManager::GetSlotStateList();
 }
 
 void StoreDailyDealsController::Layout(Describe<StoreDailyDealsController> d) {
@@ -30,7 +29,7 @@ void StoreDailyDealsController::Layout(Describe<StoreDailyDealsController> d) {
 }
 
 void StoreDailyDealsController::OnEnable() {
-    TimerLabel->Timer = EventManager::IsCurrentLocationCardEvent() ? "event_daily_deals" : "daily_deals";
+    TimerLabel->Timer = DailyDealManager::TimerName();
     RefreshCostLabel->SetText(std::to_string(refreshCost));
 }
 
@@ -43,8 +42,8 @@ void StoreDailyDealsController::RefreshDealList() {
 }
 
 void StoreDailyDealsController::RefreshOffers() {
-    if (!gameState()->DeductGems(refreshCost)) return overlayMessage()->Show("Not enough gems!");
-    DailyDealManager::Instance()->RotateDailyDeals();
+    if (!gameState()->DeductGems(refreshCost)) return ShowTooFewGems();
+    DailyDealManager::RotateDailyDeals();
     RefreshDealList();
     AnalyticsManager::NewStatCall("daily_deal_refresh")
         .Add("source", EventManager::IsCurrentLocationCardEvent() ? "event" : "main")
@@ -52,16 +51,4 @@ void StoreDailyDealsController::RefreshOffers() {
         .Send();
 }
 
-void StoreDailyDealButtonBadge::Refresh() {
-    auto slots = DailyDealManager::Instance()->GetSlotStateList();
-    if (slots.empty()) return;
-    if (auto deal = slots[0]->AssignedOfferSetting())
-        BadgeRoot->SetActive(deal->IsFree() && !slots[0]->HasPurchased);
-}
-
-void RegisterDailyDealComponents() {
-    RegisterComponent<StoreDailyDealsController>();
-    RegisterComponent<StoreDailyDealList>();
-    RegisterComponent<StoreDailyDealSlot>();
-    RegisterComponent<StoreDailyDealButtonBadge>();
-}
+void StoreDailyDealButtonBadge::Refresh() { BadgeRoot->SetActive(DailyDealManager::HasFreeDailyDeal()); }

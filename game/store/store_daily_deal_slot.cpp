@@ -1,12 +1,11 @@
-#include "tests/game/store/store_daily_deal_slot.h"
+#include "game/store/store_daily_deal_slot.h"
 
 #include "engine/draw/image.h"
 #include "game/app/analytics_manager.h"
 #include "game/boosts/ad_manager.h"
-#include "game/core/date_time_extensions.h"
+#include "game/boosts/consumable_boost_info_component.h"
+#include "game/core/core_extensions.h"
 #include "game/core/game_events.h"
-#include "game/core/number_format.h"
-#include "game/core/time_manager.h"
 #include "game/data/config/consumable_boost_setting.h"
 #include "game/data/config/crate_settings_query.h"
 #include "game/data/config/game_settings_manager.h"
@@ -20,6 +19,9 @@
 #include "game/data/state/game_state_query.h"
 #include "game/data/state/inventory_manager.h"
 #include "game/events/event_manager.h"
+#include "game/rewards/popup_crate_open.h"
+#include "game/rewards/skinned_crate_icon.h"
+#include "game/store/daily_deal_manager.h"
 #include "game/store/popup_not_enough_currency.h"
 #include "game/ui/flying_rewards.h"
 #include "game/ui/overlay_message.h"
@@ -29,14 +31,6 @@
 #include "game/ui/ui_label.h"
 
 namespace {
-
-// As the configuration names it.
-std::string_view Today() {
-    constexpr std::string_view days[] = {"Monday", "Tuesday",  "Wednesday", "Thursday",
-                                         "Friday", "Saturday", "Sunday"};
-    return days[DateTimeExtensions::DayOffset(
-        std::chrono::floor<std::chrono::days>(TimeManager::NowDateTime()))];
-}
 
 std::string TitleOf(const StoreDailyDealSetting& deal) {
     auto settings = GameAccess::gameSettingsManager();
@@ -57,6 +51,12 @@ void StoreDailyDealSlot::Layout(Describe<StoreDailyDealSlot> d) {
         .Field("SoldOutRoot", &S::SoldOutRoot)
         .Field("CollectedRoot", &S::CollectedRoot)
         .Field("WeekendBannerRoot", &S::WeekendBannerRoot)
+        .Field("ResourceRoot", &S::ResourceRoot)
+        .Field("StrainRoot", &S::StrainRoot)
+        .Field("ChestRoot", &S::ChestRoot)
+        .Field("ChestIcon", &S::ChestIcon)
+        .Field("BoostInfoComponent", &S::BoostInfoComponent)
+        .Field("QuantityLabel", &S::QuantityLabel)
         .Field("GemCostRoot", &S::GemCostRoot)
         .Field("AdCostRoot", &S::AdCostRoot)
         .Field("FreeRoot", &S::FreeRoot)
@@ -84,8 +84,7 @@ void StoreDailyDealSlot::Refresh() {
         deal && deal->RewardType == DailyDealRewardType::Card && Slot->AssignedOfferValue.empty();
     LockedRoot->SetActive(!deal);
     SoldOutRoot->SetActive(isSoldOut);
-    WeekendBannerRoot->SetActive(deal && !isSoldOut &&
-                                 deal->ExclusiveDayNames.find(Today()) != std::string::npos);
+    WeekendBannerRoot->SetActive(deal && !isSoldOut && DailyDealManager::IsTodaysSpecial(*deal));
     UnlockLabel->SetText(isUnlocked ? ""
                                     : Language::Lookup("unlock-at", "Unlock at ") + RequiredLocationName());
     if (!deal || isSoldOut) return;
@@ -96,9 +95,9 @@ void StoreDailyDealSlot::Refresh() {
 void StoreDailyDealSlot::ShowPrice(const StoreDailyDealSetting& deal) {
     bool isOpen = !Slot->HasPurchased;
     CollectedRoot->SetActive(!isOpen);
-    GemCostRoot->SetActive(isOpen && !deal.IsFree());
+    GemCostRoot->SetActive(isOpen && !deal.IsFree() && !deal.RequiresAdView());
     AdCostRoot->SetActive(isOpen && deal.RequiresAdView());
-    FreeRoot->SetActive(isOpen && deal.IsFree());
+    FreeRoot->SetActive(isOpen && deal.IsFree() && !deal.RequiresAdView());
     GemCostLabel->SetText(std::to_string(Slot->AssignedOfferGemCost()));
     const char* freeWay = GameStateQuery::IsPlayerGeneratingRevenue() ? "Collect" : "AdCollect";
     FreeCollectToggle->Show(isWaitingForAdView ? "Loading" : freeWay);
@@ -106,11 +105,25 @@ void StoreDailyDealSlot::ShowPrice(const StoreDailyDealSetting& deal) {
 }
 
 void StoreDailyDealSlot::ShowReward(const StoreDailyDealSetting& deal) {
-    ResourceIcon->SetSprite(Slot->AssignedOfferIcon());
+    using enum DailyDealRewardType;
+    ResourceRoot->SetActive(deal.RewardType == Gems);
+    StrainRoot->SetActive(deal.RewardType == Card);
+    ChestRoot->SetActive(deal.RewardType == Chest);
+    BoostInfoComponent->object().SetActive(deal.RewardType == Boost);
     TitleLabel->SetText(TitleOf(deal));
-    double count = Slot->AssignedOfferDropCount;
-    bool isCounted = count > 1 && deal.RewardType != DailyDealRewardType::Chest;
-    ResourceQuantityLabel->SetText(isCounted ? "x" + NumberFormat::LetterSuffix(count, 1, true, -1) : "");
+
+    std::string count = "x" + CoreExtensions::Readable(Slot->AssignedOfferDropCount);
+    if (deal.RewardType == Gems) {
+        ResourceIcon->SetSprite(Slot->AssignedOfferIcon());
+        ResourceQuantityLabel->SetText(count);
+    } else if (deal.RewardType == Card) {
+        QuantityLabel->SetText(count);
+    } else if (deal.RewardType == Boost) {
+        BoostInfoComponent->Boost = gameSettingsManager()->FindConsumableBoost(deal.RewardValue);
+        BoostInfoComponent->Refresh();
+    } else if (auto chest = gameSettingsManager()->FindStoreChest(deal.RewardValue)) {
+        if (std::exchange(ChestIcon->SkinType, chest->CrateType) != chest->CrateType) ChestIcon->Refresh();
+    }
 }
 
 std::string StoreDailyDealSlot::RequiredLocationName() const {
@@ -120,16 +133,31 @@ std::string StoreDailyDealSlot::RequiredLocationName() const {
 }
 
 void StoreDailyDealSlot::Clicked() {
-    if (!Slot->IsUnlocked()) return overlayMessage()->Show("Reach " + RequiredLocationName() + " to unlock");
-    if (Slot->HasPurchased) return overlayMessage()->Show("Already claimed this offer!");
     auto deal = Slot->AssignedOfferSetting();
-    if (!deal || !Pay(*deal)) return;
+    deal && deal->RequiresAdView() ? AdViewClicked() : Claim();
+}
+
+bool StoreDailyDealSlot::CanBeClaimed() const {
+    if (!Slot->IsUnlocked())
+        overlayMessage()->Show(
+            Replaced(Language::Lookup("deal-locked", "Reach {0} to unlock"), "{0}", RequiredLocationName()));
+    else if (Slot->HasPurchased)
+        overlayMessage()->Show(Language::Lookup("deal-claimed", "Already claimed this offer!"));
+    else
+        return Slot->AssignedOfferSetting() != nullptr;
+    return false;
+}
+
+void StoreDailyDealSlot::Claim() {
+    if (!CanBeClaimed()) return;
+    const StoreDailyDealSetting& deal = *Slot->AssignedOfferSetting();
+    if (!(deal.RewardType == DailyDealRewardType::Chest ? OpenCrate(deal) : Pay(deal))) return;
     Slot->HasPurchased = true;
     ++gameState()->TotalDailyDealsClaimed;
     soundManager()->Play("Purchase-Store-Item");
-    if (deal->RewardType == DailyDealRewardType::Gems) GrantGems(*deal);
-    if (deal->RewardType == DailyDealRewardType::Boost) GrantBoost(*deal);
-    GameEvents::Trigger_DailyDealClaimed(deal);
+    if (deal.RewardType == DailyDealRewardType::Gems) GrantGems(deal);
+    if (deal.RewardType == DailyDealRewardType::Boost) GrantBoost(deal);
+    GameEvents::Trigger_DailyDealClaimed(&deal);
     Refresh();
 }
 
@@ -144,9 +172,15 @@ bool StoreDailyDealSlot::Pay(const StoreDailyDealSetting& deal) {
     return true;
 }
 
+bool StoreDailyDealSlot::OpenCrate(const StoreDailyDealSetting& deal) {
+    auto chest = gameSettingsManager()->FindStoreChest(deal.RewardValue);
+    return chest && PopupCrateOpen::Instance()->OpenLootBox(chest->LootBoxId, gameState()->CurrentLocationId,
+                                                            [&] { return Pay(deal); });
+}
+
 void StoreDailyDealSlot::GrantGems(const StoreDailyDealSetting& deal) {
     int gems = Slot->AssignedOfferDropInt();
-    overlayMessage()->Show("+" + std::to_string(gems) + " Gems!");
+    overlayMessage()->Show("+" + std::to_string(gems) + " " + Language::Lookup("gems", "Gems") + "!");
     FlyGems(gems);
     gameState()->AddGems(gems, false);
     AnalyticsManager::NewStatCall("daily_deal_collect").Add("source", deal.Key).AddGemEarn(gems).Send();
@@ -158,25 +192,27 @@ void StoreDailyDealSlot::GrantBoost(const StoreDailyDealSetting& deal) {
     int count = Slot->AssignedOfferDropInt();
     InventoryManager::AddItem(boost->Key, count);
     if (auto icons = SmoothMoveController::Instance())
-        icons->DropElement("Boost-Radial", "Glass-Ping", {}, &ResourceIcon->object(), boost->IconSprite(),
-                           count);
+        icons->DropElement("Boost-Radial", "Glass-Ping", {}, &BoostInfoComponent->IconImage->object(),
+                           boost->IconSprite(), count);
 }
 
 void StoreDailyDealSlot::AdViewClicked() {
-    auto ads = AdManager::Instance();
-    if (!ads) return;
+    if (isWaitingForAdView || !CanBeClaimed()) return;
     isWaitingForAdView = true;
     Refresh();
-    ads->ShowRewardedVideo("daily_deal_slot", [self = Ref(this)](bool isRewarded) {
+    auto answer = [self = Ref(this), slot = Slot, offer = Slot->AssignedOffer](bool isRewarded) {
         if (!self) return;
         self->isWaitingForAdView = false;
-        if (isRewarded) return self->Clicked();
-        AdManager::ShowVideoError();
-    });
+        if (!isRewarded)
+            AdManager::ShowVideoError();
+        else if (self->Slot == slot && slot->AssignedOffer == offer)
+            self->Claim();
+    };
+    AdManager::Instance()->ShowRewardedVideo("daily_deal_slot", answer);
 }
 
 void StoreDailyDealSlot::VIPClicked() {
-    Clicked();
+    Claim();
     ++gameState()->VipAdsSkipped;
     if (!EventManager::IsCurrentLocationEvent()) return;
     if (auto event = EventManager::CurrentLocationEventState()) ++event->EventAdsVIPSkipped;

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/store/store_daily_deal_slot.h"
 #include "game/ui/game_list.h"
-#include "tests/game/store/store_daily_deal_slot.h"
 
 class CountdownLabel;
 
@@ -38,6 +38,5 @@ public:
 
     void Refresh();
     void OnEnable() { Refresh(); }
+    void Update() { Refresh(); }
 };
-
-void RegisterDailyDealComponents();

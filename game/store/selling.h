@@ -1,0 +1,33 @@
+#pragma once
+
+#include "game/store/iap_manager.h"
+
+class LootDropController;
+struct IAPPurchaseInfo;
+
+// What all that is sold in the store does alike.
+
+// Starts the payment. The seller, if it is still there by then, hears how it went in its
+// On_IAP_Purchase_Success or On_IAP_Purchase_Fail.
+template <class Seller>
+void SellForMoney(Seller& seller, const std::string& productId) {
+    IAPManager::Instance()->BuyProductID(
+        productId,
+        [seller = Ref(&seller)](const IAPPurchaseInfo& purchase) {
+            if (seller) seller->On_IAP_Purchase_Success(purchase);
+        },
+        [seller = Ref(&seller)] {
+            if (seller) seller->On_IAP_Purchase_Fail();
+        });
+}
+
+// While a payment is under way, a spinner stands in place of its button.
+void ShowPaying(bool isPaying, Object& button, Object& spinner);
+
+void ShowPurchaseError();
+void ShowTooFewGems();
+
+void ReportCrateSold(const char* event, const std::string& key, int gems, const LootDropController& loot);
+
+// A text that the configuration gives in English, in the player's language where a label has it as its key.
+std::string OfferText(const std::string& english);
