@@ -121,7 +121,8 @@ void Player::Tend(WeedPlot& plot) {
     TapTheGround();
 }
 
-void Player::TapTheGround() { finger.Tap(MainCamera()->object().Position().XY() + Vec2{0, -420}); }
+// At the very edge: the buttons of the bar may fill all the width above it.
+void Player::TapTheGround() { finger.Tap({MainView().World.Centre().x, MainView().World.Min.y + 8}); }
 
 void Player::Improve() {
     finger.Tap(MiddleOf(UpgradesButton()));
