@@ -92,7 +92,8 @@ TEST_F(GoalsTest, GoalsDoneThroughTapsOpenEachChestOnce) {
     for (int minutes = 0; PopupGoals::GoalsPendingCount() < 2 && minutes < 20; ++minutes) player.PlayFor(60);
     Play(1);
     popupController()->HideAll();
-    EXPECT_EQ(Slots().front()->GoalState->Description(), given);
+    EXPECT_EQ(std::ranges::count(Slots(), given, [](auto& slot) { return slot->GoalState->Description(); }),
+              1);
     EXPECT_EQ(TextAt(button + "/Count"), "2");
     SavePicture("goals-button");
 
