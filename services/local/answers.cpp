@@ -7,6 +7,7 @@ std::string Question::Field(std::string_view name) const {
 
 Answer FindAnswer(std::string_view path) {
     static const Answers concerns[] = {
+        LeaderboardAnswers(),
         SavedGameAnswers(),
         SessionAnswers(),
     };

@@ -24,6 +24,7 @@ using Answer = DynamicValue::Object (*)(const Question&);
 using Answers = OrderedMap<std::string, Answer>;  // by path
 
 // Each concern has its answers in a file of its own, and is named here and in `FindAnswer`.
+Answers LeaderboardAnswers();
 Answers SavedGameAnswers();
 Answers SessionAnswers();
 

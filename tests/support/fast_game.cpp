@@ -21,6 +21,7 @@
 #include "game/data/state/game_state_save_manager.h"
 #include "game/game.h"
 #include "game/location/scene_art_manager.h"
+#include "game/ui/announcements.h"
 #include "tests/support/reach.h"
 
 namespace {
@@ -55,6 +56,7 @@ FastGame::FastGame() {
     Clock::StartStepped(StartTime);
     GlobalRandom().Seed(1);
     isNewPlayer = false;
+    Announcements::AreWanted = false;
     GameEvents::Clear();
     RegisterGame();
     outside.device.OpenUrlsWith([](const std::string&) { return true; });

@@ -1,9 +1,9 @@
 #include "game/data/state/profile_state.h"
 
-#include "game/core/orvantis_list_extensions.h"
 #include "game/data/config/event_trophy_type.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_query.h"
+#include "game/people/avatars.h"
 
 ProfileState ProfileState::FromGameState() {
     GameState& game = *gameState();
@@ -22,10 +22,6 @@ ProfileState ProfileState::FromGameState() {
 
 const std::string& ProfileState::GetAvatarSelectionFromGameState() {
     auto& selection = gameState()->AvatarSelection;
-    if (selection.empty()) {
-        selection = OrvantisListExtensions::Random(
-            std::vector<std::string>{"Male Manager 1", "Female Manager 1", "Male Manager 2",
-                                     "Female Manager 2", "Male Manager 3", "Female Manager 3"});
-    }
+    if (selection.empty()) selection = Avatars::AnySelection();
     return selection;
 }

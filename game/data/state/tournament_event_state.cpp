@@ -71,8 +71,12 @@ int TournamentEventState::EventSessionNumber() const {
 }
 
 bool TournamentEventState::HasUncollectedRewards() const {
-    return HasJoinedTournament() && HasTournamentEnded() && !HasCollectedRewards && Leaderboard &&
-           Leaderboard->PlayerScore > 0;
+    return HasJoinedTournament() && HasTournamentEnded() && !HasCollectedRewards && PlayerScore() > 0;
+}
+
+DynamicValue::Object TournamentEventState::StatProperties() const {
+    return {
+        {"tournament_id", Key}, {"tournament_tier", AssignedTier}, {"tournament_leaderboard", LeaderboardId}};
 }
 
 Rows<TournamentEventRewardSetting> TournamentEventState::Rewards() const {
@@ -113,7 +117,7 @@ Ptr<const TournamentEventRewardSetting> TournamentEventState::LastRewardSetting(
 }
 
 std::optional<LootBoxSetting> TournamentEventState::GetEarnedRewardsLootBox() const {
-    auto reward = Leaderboard && Leaderboard->PlayerScore > 0 ? CurrentRewardSetting() : nullptr;
+    auto reward = PlayerScore() > 0 ? CurrentRewardSetting() : nullptr;
     if (!reward) return {};
 
     LootBoxSetting box;
@@ -134,6 +138,8 @@ bool TournamentEventState::UpdateLeaderboardFromServer(const ApiResponse& respon
                                                        bool isEventCashLeaderboard) {
     if (response.ContainsKey("banned")) {
         gameState()->IsTournamentBanned = true;
+        if (auto tournaments = TournamentEventManager::Instance()) tournaments->OnPlayerBannedChanged();
+        if (auto events = EventLeaderboardManager::Instance()) events->OnPlayerBannedChanged();
         return false;
     }
     auto board = ReadLeaderboard(response);

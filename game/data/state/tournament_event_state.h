@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/data/dynamic_value.h"
 #include "game/data/config/rows.h"
 #include "game/data/state/goal_slot_state.h"
 #include "game/data/state/tournament_leaderboard_state.h"
@@ -46,6 +47,7 @@ public:
 
     // The player's place on the leaderboard, 1 being the best; 0 without one.
     int PlayerRank() const { return Leaderboard ? Leaderboard->PlayerRank : 0; }
+    double PlayerScore() const { return Leaderboard ? Leaderboard->PlayerScore : 0; }
 
     const std::string& TournamentId() const { return Key; }
     Ptr<const TournamentEventSetting> TournamentSetting() const;
@@ -61,6 +63,8 @@ public:
     int64_t EventTimeLeftWhenJoined() const { return EndTimestamp() - JoinedTimestamp; }
     int EventSessionNumber() const;
     bool HasUncollectedRewards() const;
+    // What analytics events tell a tournament by.
+    DynamicValue::Object StatProperties() const;
 
     int64_t LastLeaderboardUpdateTs() const { return Leaderboard ? Leaderboard->UpdatedTs : 0; }
     int64_t LastFriendboardUpdateTs() const { return Friendboard ? Friendboard->UpdatedTs : 0; }

@@ -1,0 +1,50 @@
+#include "game/goals/goal_tournament_active_hud.h"
+
+#include "engine/draw/image.h"
+#include "engine/motion/tween.h"
+#include "game/core/capitals.h"
+#include "game/core/orvantis_timespan_extensions.h"
+#include "game/core/orvantis_transform_extensions.h"
+#include "game/data/config/language.h"
+#include "game/data/config/tournament_event_setting.h"
+#include "game/data/state/tournament_event_state.h"
+#include "game/goals/popup_goal_tournament.h"
+#include "game/goals/popup_tournament_join.h"
+#include "game/goals/tournament_event_manager.h"
+#include "game/goals/tournament_skin.h"
+#include "game/ui/ui_label.h"
+
+void GoalTournamentActiveHUD::Layout(Describe<GoalTournamentActiveHUD> d) {
+    using H = GoalTournamentActiveHUD;
+    d.Field("TimerLabel", &H::TimerLabel)
+        .Field("PointIcons", &H::PointIcons)
+        .Field("BadgeRoot", &H::BadgeRoot)
+        .Action("OnClicked", &H::OnClicked);
+}
+
+bool GoalTournamentActiveHUD::ShouldShowBadge() {
+    return TournamentEventManager::TournamentWithUncollectedRewards();
+}
+
+void GoalTournamentActiveHUD::BounceScaleIn() { PopIn(object()); }
+
+void GoalTournamentActiveHUD::Refresh() {
+    auto tournament = TournamentEventManager::UncollectedOrActiveTournamentState();
+    auto setting = tournament ? tournament->TournamentSetting() : nullptr;
+    auto skin = setting ? TournamentSkinManager::GetSkin(setting->SkinId) : nullptr;
+    OrvantisTransformExtensions::SetChildrenActive(object(), bool(skin));
+    if (!skin) return;
+
+    skin->ShowPointIcon(PointIcons);
+    BadgeRoot->SetActive(ShouldShowBadge());
+    TimerLabel->SetText(
+        ShouldShowBadge() ? InCapitals(Language::Lookup("collect", "COLLECT"))
+                          : OrvantisTimespanExtensions::ToDigitalString(double(tournament->TimeRemaining())));
+}
+
+void GoalTournamentActiveHUD::OnClicked() {
+    if (TournamentEventManager::UncollectedOrActiveTournamentState())
+        PopupGoalTournament::Instance()->Show();
+    else if (TournamentEventManager::LiveTournamentSetting())
+        PopupTournamentJoin::Instance()->ShowTournamentJoin();
+}

@@ -1,0 +1,38 @@
+#include "game/goals/leaderboard_refresh.h"
+
+#include "game/core/time_manager.h"
+#include "game/data/config/language.h"
+#include "game/ui/overlay_message.h"
+
+namespace {
+
+constexpr int64_t freshSeconds = 30;
+
+}  // namespace
+
+void LeaderboardRefresh::Run(Shared<TournamentEventState> board, std::function<void(bool)> fill) {
+    if (IsPending()) return;
+    if (IsFresh(*board)) return fill(true);
+
+    LeaderboardRequest::Fields fields;
+    if (kind == Kind::Event) fields["isFull"] = "1";
+    request.Send(kind == Kind::Friends ? "friendboard" : "leaderboard", *board, fields,
+                 [this, board, fill = std::move(fill)](const ApiResponse& response) {
+                     bool isStored = Store(*board, response);
+                     if (!isStored)
+                         overlayMessage()->Show(Language::Lookup(
+                             "tournament-leaderboard-error", "Error updating leaderboard, try again later"));
+                     fill(isStored);
+                 });
+}
+
+bool LeaderboardRefresh::IsFresh(const TournamentEventState& board) const {
+    int64_t stored =
+        kind == Kind::Friends ? board.LastFriendboardUpdateTs() : board.LastLeaderboardUpdateTs();
+    return TimeManager::TimeSince(stored) <= freshSeconds && !board.HasTournamentEnded();
+}
+
+bool LeaderboardRefresh::Store(TournamentEventState& board, const ApiResponse& response) const {
+    return kind == Kind::Friends ? board.UpdateFriendLeaderboardFromServer(response, true)
+                                 : board.UpdateLeaderboardFromServer(response, kind == Kind::Event);
+}

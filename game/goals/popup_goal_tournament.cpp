@@ -1,0 +1,126 @@
+#include "game/goals/popup_goal_tournament.h"
+
+#include "engine/data/text.h"
+#include "engine/text/rich_text.h"
+#include "game/core/orvantis_timespan_extensions.h"
+#include "game/data/config/language.h"
+#include "game/data/config/tournament_event_setting.h"
+#include "game/data/state/game_state.h"
+#include "game/goals/leaderboard_texts.h"
+#include "game/goals/popup_tournament_rewards.h"
+#include "game/goals/popup_tournament_rules.h"
+#include "game/goals/tournament_event_manager.h"
+#include "game/goals/tournament_leaderboard_row_ui.h"
+#include "game/goals/tournament_rewards_group.h"
+#include "game/goals/tournament_skin.h"
+#include "game/ui/popup_controller.h"
+#include "game/ui/transform_toggle.h"
+#include "game/ui/ui_label.h"
+
+void PopupGoalTournament::Layout(Describe<PopupGoalTournament> d) {
+    using P = PopupGoalTournament;
+    d.Field("Top3", &P::Top3)
+        .Field("Surrounding", &P::Surrounding)
+        .Field("CurrentPlacementContainer", &P::CurrentPlacementContainer)
+        .Field("TournamentTitle", &P::TournamentTitle)
+        .Field("TournamentTimerLabel", &P::TournamentTimerLabel)
+        .Field("TournamentCurrencyIcons", &P::TournamentCurrencyIcons)
+        .Field("LeaderboardLoadingToggle", &P::LeaderboardLoadingToggle)
+        .Field("ActiveEndedToggle", &P::ActiveEndedToggle)
+        .Field("CollectButton", &P::CollectButton)
+        .Field("NamePromptRoot", &P::NamePromptRoot)
+        .Field("NamePromptDescription", &P::NamePromptDescription)
+        .Action("ShowRulesPopup", &P::ShowRulesPopup)
+        .Action("ShowRewardsClicked", &P::ShowRewardsClicked)
+        .Action("ClaimRewards", &P::ClaimRewards)
+        .Action("NameChooseYes", &P::NameChooseYes)
+        .Action("NameChooseNo", &P::NameChooseNo);
+}
+
+Ptr<TournamentEventState> PopupGoalTournament::TournamentState() {
+    return TournamentEventManager::UncollectedOrActiveTournamentState();
+}
+
+void PopupGoalTournament::OnShow() {
+    auto tournament = TournamentState();
+    if (!tournament) return Hide();
+    ++tournament->TournamentViewCount;
+    AskForNameOnce(*tournament);
+    if (auto skin = TournamentSkinManager::CurrentSkin()) skin->ShowPointIcon(TournamentCurrencyIcons);
+    RefreshLeaderboard();
+    Refresh();
+    Update();
+}
+
+void PopupGoalTournament::AskForNameOnce(TournamentEventState& tournament) {
+    bool asks = !tournament.HasSeenNamePopup && !gameState()->HasSetPlayerName &&
+                popupController()->FindPopup("PopupChooseName");
+    NamePromptRoot->SetActive(asks);
+    if (!asks) return;
+    tournament.HasSeenNamePopup = true;
+    NamePromptDescription->SetText(Replaced(
+        Language::Lookup("choose-name-description",
+                         "Your player name is <color=green>{0}</color>. Would you like to change it?"),
+        "{0}", WithoutTags(gameState()->PlayerName)));
+}
+
+// An end that comes while the player is looking brings the last ranks too.
+void PopupGoalTournament::Update() {
+    if (!IsVisible()) return;
+    auto tournament = TournamentState();
+    if (!tournament) return Hide();
+    bool hasEnded = tournament->HasTournamentEnded();
+    TournamentTimerLabel->SetText(
+        hasEnded ? Language::Lookup("ended", "Ended!")
+                 : OrvantisTimespanExtensions::ToDigitalString(double(tournament->TimeRemaining())));
+    if (hasEnded && !hasAskedSinceEnd && !leaderboard.IsPending()) RefreshLeaderboard();
+}
+
+void PopupGoalTournament::RefreshLeaderboard() {
+    auto tournament = TournamentState();
+    if (!tournament) return Hide();
+    if (leaderboard.IsPending()) return;
+    hasAskedSinceEnd = tournament->HasTournamentEnded();
+    LeaderboardLoadingToggle->Show("Loading");
+    if (hasAskedSinceEnd) ActiveEndedToggle->Show("Loading");
+    leaderboard.Run(Shared(tournament), [this](bool isFresh) { Fill(isFresh && hasAskedSinceEnd); });
+}
+
+void PopupGoalTournament::Fill(bool isFinal) {
+    auto tournament = TournamentState();
+    if (!tournament || !tournament->Leaderboard) return;
+    LeaderboardLoadingToggle->Show("Loaded");
+    ActiveEndedToggle->Show(isFinal ? "Ended" : "Active");
+    TournamentLeaderboardRowUI::Fill(Top3, tournament->Leaderboard->TopRows);
+    TournamentLeaderboardRowUI::Fill(Surrounding, tournament->Leaderboard->SurroundingRows);
+    Refresh();
+}
+
+void PopupGoalTournament::Refresh() {
+    auto tournament = TournamentState();
+    if (!tournament) return;
+    CollectButton->SetActive(tournament->HasUncollectedRewards());
+    if (!tournament->HasTournamentEnded()) ActiveEndedToggle->Show("Active");
+    if (auto setting = tournament->TournamentSetting())
+        TournamentTitle->SetText(LeaderboardTexts::LocalizeTitle(setting->Name));
+    auto skin = TournamentSkinManager::CurrentSkin();
+    CurrentPlacementContainer->Show(*tournament, skin ? skin->PointName() : "");
+}
+
+void PopupGoalTournament::ShowRulesPopup() {
+    if (auto tournament = TournamentState()) PopupTournamentRules::Instance()->ShowRules(*tournament);
+}
+
+void PopupGoalTournament::ShowRewardsClicked() {
+    PopupTournamentRewards::Instance()->ShowTournamentRewards(false);
+}
+
+void PopupGoalTournament::ClaimRewards() {
+    TournamentEventManager::CollectRewardsForTournament(Shared(TournamentState()));
+    Hide();
+}
+
+void PopupGoalTournament::NameChooseYes() {
+    NamePromptRoot->SetActive(false);
+    popupController()->ShowPopup("PopupChooseName");
+}

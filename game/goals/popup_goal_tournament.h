@@ -1,0 +1,50 @@
+#pragma once
+
+#include "game/goals/leaderboard_refresh.h"
+#include "game/ui/base_popup.h"
+
+class Image;
+class TournamentLeaderboardRowUI;
+class TournamentPlacement;
+class TransformToggle;
+class UILabel;
+
+// A tournament's best three and the player among his neighbours. When it is over he collects his reward here,
+// but only once the last ranks have come. Who has never chosen a name is asked for one, once a tournament.
+class PopupGoalTournament : public BasePopup<PopupGoalTournament> {
+public:
+    static void Layout(Describe<PopupGoalTournament> d);
+    static Ptr<TournamentEventState> TournamentState();
+
+    std::vector<Ref<TournamentLeaderboardRowUI>> Top3, Surrounding;
+    Ref<TournamentPlacement> CurrentPlacementContainer;
+    Ref<UILabel> TournamentTitle, TournamentTimerLabel;
+    std::vector<Ref<Image>> TournamentCurrencyIcons;
+    Ref<TransformToggle> LeaderboardLoadingToggle, ActiveEndedToggle;
+    Ref<Object> CollectButton;
+    Ref<Object> NamePromptRoot;
+    Ref<UILabel> NamePromptDescription;
+
+    void RefreshLeaderboard();
+    // All but the players.
+    void Refresh();
+    // The saved board has just been renewed.
+    void OnScoreAccepted() { Fill(false); }
+
+    void ShowRulesPopup();
+    void ShowRewardsClicked();
+    void ClaimRewards();
+    void NameChooseYes();
+    void NameChooseNo() { NamePromptRoot->SetActive(false); }
+
+    void OnShow() override;
+    void Update();
+
+private:
+    void AskForNameOnce(TournamentEventState& tournament);
+    // Only the final ranks bring the collect button.
+    void Fill(bool isFinal);
+
+    LeaderboardRefresh leaderboard{*this, LeaderboardRefresh::Kind::Tournament};
+    bool hasAskedSinceEnd = false;
+};

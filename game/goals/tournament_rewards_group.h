@@ -1,0 +1,39 @@
+#pragma once
+
+#include "game/core/base_component.h"
+
+class Image;
+class TournamentEventState;
+class TransformToggle;
+class UILabel;
+struct TournamentEventRewardSetting;
+
+// A band of ranks and what it wins, as much as it has room for. Without a band it reads "Unranked".
+class TournamentRewardsGroup : public BaseComponent {
+public:
+    static void Layout(Describe<TournamentRewardsGroup> d);
+
+    Ptr<const TournamentEventRewardSetting> RewardSetting;
+    Ref<UILabel> RankLabel;
+    std::vector<Ref<Image>> RewardIcons;  // each on a tile, which goes with it
+    std::vector<Ref<UILabel>> RewardLabels;
+
+    void Refresh();
+
+private:
+    std::string Ranks() const;
+};
+
+// Below a leaderboard: what the player's rank wins, and what he could win next.
+class TournamentPlacement : public BaseComponent {
+public:
+    static void Layout(Describe<TournamentPlacement> d);
+
+    Ref<TournamentRewardsGroup> Current, Next;
+    Ref<Object> GoalWarning;
+    Ref<UILabel> GoalLabel;
+    Ref<TransformToggle> NextRewardToggle;
+
+    // `point` names what he must earn one of to win anything.
+    void Show(const TournamentEventState& board, const std::string& point);
+};

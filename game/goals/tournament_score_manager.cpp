@@ -1,0 +1,82 @@
+#include "game/goals/tournament_score_manager.h"
+
+#include "game/app/analytics_manager.h"
+#include "game/data/state/game_state.h"
+#include "game/data/state/tournament_event_state.h"
+#include "game/goals/popup_goal_tournament.h"
+#include "game/goals/tournament_event_manager.h"
+#include "game/ui/sound_manager.h"
+
+namespace {
+
+constexpr int mostRetries = 5;
+constexpr double retrySeconds = 30;
+
+}  // namespace
+
+void TournamentScoreManager::SubmitScoreForGoal(GoalState& goal) {
+    auto tournament = TournamentEventManager::ActiveTournamentState();
+    if (!tournament || !goal.goalSetting()) return;
+    int units = int(std::nearbyint(float(goal.ProgressDeltaFromStart())));  // a tie goes to the even one
+    pendingTournamentScores.push_back(
+        {goal.GoalId, goal.GoalPointDrop * units, goal.GameTimeToComplete(), 0, tournament->Key});
+}
+
+void TournamentScoreManager::Update() {
+    if (!submitScoreApiRequest.IsPending() && !pendingTournamentScores.empty()) SubmitNextScore();
+}
+
+void TournamentScoreManager::SubmitNextScore() {
+    TournamentScoreData score = std::move(pendingTournamentScores.front());
+    pendingTournamentScores.pop_front();
+    Shared tournament(TournamentEventManager::ActiveTournamentState());
+    if (!tournament || tournament->Key != score.TournamentKey || score.Score <= 0 || score.GoalId.empty())
+        return;
+
+    LeaderboardRequest::Fields fields{
+        {"goalId", score.GoalId},
+        {"goalsCleared", std::to_string(tournament->TotalGoalsCleared)},
+        {"points", std::to_string(score.Score)},
+        {"avatar", gameState()->AvatarSelection},
+    };
+    submitScoreApiRequest.Send("score", *tournament, fields,
+                               [this, tournament, score](const ApiResponse& response) {
+                                   if (tournament->UpdateLeaderboardFromServer(response, false))
+                                       OnAccepted(*tournament, score);
+                                   else
+                                       OnFailed(*tournament, score, response);
+                               });
+}
+
+void TournamentScoreManager::OnAccepted(TournamentEventState& tournament, const TournamentScoreData& score) {
+    ++tournament.TotalGoalsCleared;
+    gameState()->TotalTournamentPointsEarned += score.Score;
+    AnalyticsManager::NewStatCall("tournament_goal_score")
+        .Add("goal_id", score.GoalId)
+        .Add("gametime_to_finish", score.TimeToComplete)
+        .Add("tournament_goals_cleared", tournament.TotalGoalsCleared)
+        .Add(tournament.StatProperties())
+        .Add("tournament_session_count", tournament.EventSessionNumber())
+        .Add("tournament_gems_spent", tournament.GemsSpentInEvent)
+        .Add("tournament_rank", tournament.PlayerRank())
+        .Add("tournament_points", tournament.Points)
+        .Send();
+    soundManager()->Play("Store-Collect-Reward");
+    if (auto popup = PopupGoalTournament::Instance(); popup && popup->IsVisible()) popup->OnScoreAccepted();
+}
+
+void TournamentScoreManager::OnFailed(const TournamentEventState& tournament, TournamentScoreData score,
+                                      const ApiResponse& response) {
+    AnalyticsManager::NewStatCall("tournament_goal_score_error")
+        .Add("goal_id", score.GoalId)
+        .Add("server_message", response.Body())
+        .Add("server_error", int(response.Error()))
+        .Add(tournament.StatProperties())
+        .Send();
+    if (++score.SubmitFailCount <= mostRetries) StartRoutine(QueueAgainLater(std::move(score)));
+}
+
+Routine TournamentScoreManager::QueueAgainLater(TournamentScoreData score) {
+    co_await Seconds(retrySeconds);
+    pendingTournamentScores.push_back(std::move(score));
+}

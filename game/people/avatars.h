@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+
+#include "engine/object/ref.h"
+
+struct Sprite;
+
+// The faces that stand for players on leaderboards and among friends. A player's selection is the name of a
+// stored template, whose Outfit has the whole portrait as its head.
+class Avatars {
+public:
+    // One of those that are handed out to players who have chosen none.
+    static std::string AnySelection();
+    // The configuration's default for a selection that this game doesn't know.
+    static Ptr<const Sprite> Portrait(std::string_view selection);
+};

@@ -1,0 +1,11 @@
+#pragma once
+
+// Popups that the player hasn't asked for: they wait their turn.
+class Announcements {
+public:
+    // Off where the game is played by a program, which would only stumble over them.
+    static inline bool AreWanted = true;
+
+    // No popup is up, and the clock isn't about to jump.
+    static bool IsScreenFree();
+};

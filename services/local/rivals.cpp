@@ -1,0 +1,117 @@
+#include "services/local/rivals.h"
+
+#include <algorithm>
+#include <cmath>
+#include <set>
+#include <span>
+
+#include "engine/data/random.h"
+#include "services/hash.h"
+
+namespace {
+
+constexpr const char* firstNames[] = {
+    "Ada",  "Amir", "Bea",  "Bruno",  "Chloe", "Dario", "Elif",   "Emil",   "Femi", "Finn",  "Gus",    "Hana",
+    "Ines", "Ivo",  "Jade", "Jonas",  "Kai",   "Kira",  "Lars",   "Lena",   "Luca", "Malik", "Mara",   "Mia",
+    "Nico", "Noor", "Olga", "Omar",   "Paolo", "Priya", "Rafa",   "Rosie",  "Sam",  "Sofia", "Tariq",  "Tess",
+    "Ulla", "Vera", "Wim",  "Ximena", "Yuki",  "Zoe",   "Ginger", "Marlon", "Pip",  "Juno",  "Hector", "Dot"};
+constexpr const char* titles[] = {"Captain", "Sunny", "Doctor", "Little", "Sleepy", "Lucky", "Tiny", "Wild"};
+constexpr const char* plants[] = {"Leaf",  "Sprout", "Fern",  "Clover", "Basil",   "Cactus",
+                                  "Maple", "Mint",   "Poppy", "Moss",   "Blossom", "Thistle"};
+
+// How much the rival in a place plays from start to end; those in between play in between.
+struct Effort {
+    double Place, Amount;
+};
+// Who comes three times a day has 15 sittings, who comes once a day 5.
+constexpr Effort sittingsInAnEvent[] = {{1, 21}, {3, 14},    {10, 7},   {18, 4.5},
+                                        {50, 3}, {120, 1.5}, {200, 0.4}};
+constexpr Effort hoursInATournament[] = {{1, 5}, {3, 3.6}, {8, 2.3}, {28, 1.6}, {40, 0.7}, {50, 0.1}};
+
+double EffortIn(double place, std::span<const Effort> efforts) {
+    auto behind = std::ranges::upper_bound(efforts, place, {}, &Effort::Place), ahead = behind - 1;
+    return std::lerp(ahead->Amount, behind->Amount, (place - ahead->Place) / (behind->Place - ahead->Place));
+}
+
+std::string OneOf(std::span<const char* const> words, Random& luck) {
+    return words[size_t(luck.Whole(0, int(words.size())))];
+}
+
+std::string AnyName(Random& luck) {
+    std::string person = OneOf(firstNames, luck), plant = OneOf(plants, luck);
+    switch (luck.Whole(0, 7)) {
+        case 0:
+            return OneOf(titles, luck) + " " + plant;
+        case 1:
+            return person + std::to_string(luck.Whole(2, 100));
+        case 2:
+            return person + " " + char('A' + luck.Whole(0, 26)) + ".";
+        case 3:
+            return person + " & " + OneOf(firstNames, luck);
+        case 4:
+            return plant + person;
+        default:
+            return person;
+    }
+}
+
+std::string AnyAvatar(Random& luck) {
+    std::string gender = luck.Whole(0, 2) ? "Male" : "Female";
+    return gender + " Manager " + std::to_string(luck.Whole(1, 4));
+}
+
+// The part of his playing that a rival has behind him, from 0 to 1. Most of it comes in a few visits, each
+// rather early in its share of the time.
+double PartPlayed(const Contest& contest, int64_t time, int visits, Random& luck) {
+    constexpr double visitSeconds = 3600, inBetween = 0.25;
+    double length = std::max(double(contest.End - contest.Start), 1.0);
+    double passed = std::clamp(double(time - contest.Start), 0.0, length), visited = 0;
+    for (int visit = 0; visit < visits; ++visit) {
+        double begin = (visit + std::pow(luck.Real(0.0, 1.0), 2)) / visits * length;
+        visited += std::clamp((passed - begin) / visitSeconds, 0.0, 1.0);
+    }
+    return std::lerp(visited / visits, passed / length, inBetween);
+}
+
+// A shop earns ever faster until all of it is bought, and evenly from then on. The curve is fitted to what
+// the content tool prints for the festivals.
+double CashAfter(double sittings, const Contest& event) {
+    constexpr double sittingsToBuyAll = 10.5, growth = 3.7;
+    double part = sittings / sittingsToBuyAll;
+    return std::floor(event.PriceOfEverything *
+                      (part < 1 ? std::pow(part, growth) : 1 + (part - 1) * growth));
+}
+
+// Deed by deed, each as often as players do it.
+double PointsAfter(double hours, const Contest& tournament, Random& luck) {
+    double points = 0;
+    for (const Contest::Deed& deed : tournament.Deeds)
+        points +=
+            deed.Points * std::floor(hours * deed.TimesAnHour * luck.Real(0.9, 1.1) + luck.Real(0.0, 0.9));
+    return points;
+}
+
+double ScoreOf(int place, const Contest& contest, int64_t time, Random& luck) {
+    double standing = place + luck.Real(0.0, 0.9);
+    if (contest.IsEvent) {
+        double sittings = EffortIn(standing, sittingsInAnEvent);
+        return CashAfter(sittings * PartPlayed(contest, time, int(sittings) + 2, luck), contest);
+    }
+    double hours = EffortIn(standing, hoursInATournament);
+    return PointsAfter(hours * PartPlayed(contest, time, int(hours * 3) + 2, luck), contest, luck);
+}
+
+}  // namespace
+
+std::vector<Competitor> RivalsIn(const Contest& contest, int64_t time) {
+    Random luck(std::stoll(Md5(contest.Key).substr(0, 12), nullptr, 16));
+    std::set<std::string> taken;
+    std::vector<Competitor> rivals;
+    for (int place = 1; place < contest.Players(); ++place) {
+        std::string name = AnyName(luck);
+        while (!taken.insert(name).second) name = AnyName(luck);
+        rivals.push_back(
+            {"rival-" + std::to_string(place), name, AnyAvatar(luck), ScoreOf(place, contest, time, luck)});
+    }
+    return rivals;
+}

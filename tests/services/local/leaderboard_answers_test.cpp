@@ -1,0 +1,98 @@
+#include <gtest/gtest.h>
+
+#include <set>
+
+#include "services/local/answers.h"
+#include "services/local/rivals.h"
+#include "tests/services/test_services.h"
+
+namespace {
+
+constexpr int64_t hour = 3600;
+
+struct LeaderboardAnswersTest : testing::Test {
+    const DynamicValue Ask(const std::string& action, const Contest& contest, int64_t time,
+                           RequestFields fields = {}) {
+        fields["playerId"] = "ann";
+        fields["eventId"] = contest.Key;
+        return FindAnswer("players/tournament/" + action)({fields, records, configuration, time});
+    }
+    const DynamicValue Score(const Contest& contest, int64_t time, const std::string& points) {
+        RequestFields fields{{"points", points}, {"goalsCleared", contest.IsEvent ? "eventGoals" : "0"}};
+        return Ask("score", contest, time, fields)["leaderboard"];
+    }
+
+    TestServices own;
+    TemporaryFolder folder;
+    DataFiles files{folder.path};
+    BackendRecords records{files};
+    BuiltInTexts configuration;
+    Contest event = *Contest::Find(configuration, "event_tea_001");
+    Contest cup = *Contest::Find(configuration, "cup_upgrades_001");
+};
+
+}  // namespace
+
+TEST_F(LeaderboardAnswersTest, APlayerJoinsAGroupOfRivalsAndGetsANameIfHeHasNone) {
+    auto joined = Ask("autoJoin", event, event.Start + hour, {{"isFull", "1"}});
+    EXPECT_NE(joined["groupId"].Text(), "");
+    EXPECT_TRUE(joined["nickname"].Text().starts_with("Grower "));
+    std::set<std::string> names;
+    for (auto& row : joined["leaderboard"]["allPlayers"].Items()) names.insert(row["name"].Text());
+    EXPECT_EQ(names.size(), 200u);
+
+    joined = Ask("autoJoin", cup, cup.Start, {{"nickname", "Ann"}});
+    EXPECT_EQ(joined["nickname"].Text(), "Ann");
+    EXPECT_EQ(joined["leaderboard"]["playerRank"].Whole(), 50);
+    EXPECT_TRUE(joined["leaderboard"]["allPlayers"].IsNull());
+    EXPECT_EQ(Ask("friendboard", cup, cup.Start)["leaderboard"]["allPlayers"].Items().size(), 1u);
+
+    cup.Key = "nothing";
+    EXPECT_FALSE(Ask("autoJoin", cup, cup.Start)["error"].IsNull());
+}
+
+TEST_F(LeaderboardAnswersTest, PointsAddUpUntilTheEndAndCashIsToldAsAWhole) {
+    Score(cup, cup.Start, "5");
+    for (const char* nonsense : {"-3", "nan", "1e999", "many", ""})
+        EXPECT_TRUE(Score(cup, cup.Start, nonsense).IsNull());
+    EXPECT_EQ(Score(cup, cup.End, "7")["playerScore"].Real(), 12);
+    EXPECT_EQ(Score(cup, cup.End + 1, "7")["playerScore"].Real(), 12);
+
+    Score(event, event.Start, "500");
+    EXPECT_EQ(Score(event, event.End + hour, "800")["playerScore"].Real(), 800);
+}
+
+TEST_F(LeaderboardAnswersTest, TheFirstAndTheLastHaveAsManyNeighboursAsAnybody) {
+    for (const char* points : {"0", "1500", "1000000"}) {
+        auto board = Score(cup, cup.End, points);
+        auto& near = board["surrounding"].Items();
+        ASSERT_EQ(near.size(), 5u);
+        auto own = near.at(size_t(board["playerRank"].Whole() - near[0]["rank"].Whole()));
+        EXPECT_EQ(own["playerId"].Text(), "ann");
+    }
+}
+
+TEST_F(LeaderboardAnswersTest, RivalsOnlyGainAndStandStillFromTheEndOn) {
+    for (const Contest& contest : {event, cup}) {
+        auto before = RivalsIn(contest, contest.Start);
+        for (int64_t time = contest.Start + hour; time <= contest.End + 2 * hour; time += hour) {
+            auto now = RivalsIn(contest, time);
+            int gainers = 0;
+            for (size_t i = 0; i < now.size(); ++i) {
+                ASSERT_EQ(now[i].Name, before[i].Name);
+                ASSERT_GE(now[i].Score, before[i].Score);
+                gainers += now[i].Score > before[i].Score;
+            }
+            EXPECT_EQ(gainers > 0, time <= contest.End)
+                << contest.Key << " " << (time - contest.Start) / hour;
+            before = now;
+        }
+    }
+}
+
+// By what the content tool prints for the tea festival: after one sitting, five, and fifteen.
+TEST_F(LeaderboardAnswersTest, WhoPlaysAnEventDailyEndsNearTheTop) {
+    EXPECT_GT(Score(event, event.End, "200000")["playerRank"].Whole(), 150);
+    EXPECT_LE(Score(event, event.End, "70000000")["playerRank"].Whole(), 20);
+    EXPECT_LE(Score(event, event.End, "2900000000")["playerRank"].Whole(), 3);
+}
