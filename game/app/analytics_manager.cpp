@@ -2,6 +2,7 @@
 
 #include "engine/data/record.h"
 #include "game/account/firebase_manager.h"
+#include "game/app/test_group_manager.h"
 #include "game/core/date_time_extensions.h"
 #include "game/core/number_format.h"
 #include "game/core/time_manager.h"
@@ -161,6 +162,7 @@ void AnalyticsManager::SetStartProperties() {
     properties["device_memory"] = services().device.SystemMemory();
     properties["device_gfx_memory"] = services().device.GraphicsMemory();
     properties["developer"] = "false";
+    properties[TestGroupManager::UserPropertyKey] = TestGroupManager::GroupAssignmentsUserProperty();
     if (int64_t installed = gameState()->InstallTimestamp; installed > 0) {
         properties["install_date_iso"] = DateTimeExtensions::ToIsoDate(installed);
         properties["global_days_since_install"] =

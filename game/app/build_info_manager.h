@@ -8,6 +8,7 @@
 class BuildInfoManager {
 public:
     static std::string Platform() { return "Android"; }
+    static std::string BundleId() { return "plantaro"; }
     static std::string VersionString();
     static AppVersion Version();
     static bool DevelopmentMode();

@@ -12,11 +12,16 @@
 #include "game/app/popup_quit_game.h"
 #include "game/app/popup_rate_us.h"
 #include "game/app/popup_settings.h"
+#include "game/app/segmentation_manager.h"
+#include "game/app/test_group_manager.h"
 #include "game/app/vibration_manager.h"
 
 void RegisterAppComponents() {
     RegisterComponent<AndroidBackButtonManager>();
     RegisterComponent<AnalyticsManager>();
+    RegisterComponent<TestGroupManager>();
+    RegisterComponent<SegmentationManager>();
+    RegisterComponent<LiveOpsClientController>();
     RegisterComponent<VibrationManager>();
     RegisterComponent<iOSTrackingTransparencyManager>();
     RegisterComponent<HideIfNotPlatform>();
