@@ -1,6 +1,7 @@
 #include "game/events/event_goal_reached_overlay_message.h"
 
 #include "engine/draw/image.h"
+#include "game/core/asset_manager.h"
 #include "game/data/config/event_reward_setting.h"
 #include "game/ui/ui_label.h"
 
@@ -10,7 +11,8 @@ void EventGoalReachedOverlayMessage::Layout(Describe<EventGoalReachedOverlayMess
 }
 
 void EventGoalReachedOverlayMessage::SetupFor(const EventRewardDrop& reward) {
-    RewardIcon->SetSprite(reward.IconSprite());
+    auto icon = reward.IconSprite();
+    RewardIcon->SetSprite(icon ? GameAccess::assetManager()->FindLargeSprite(icon->Name) : nullptr);
     RewardIcon->SetColor(reward.IconSpriteColor());
     QtyLabel->SetText(reward.Label());
 }

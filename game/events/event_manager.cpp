@@ -10,6 +10,9 @@
 #include "game/data/state/game_state_query.h"
 #include "game/data/state/game_state_save_manager.h"
 #include "game/events/event_report.h"
+#include "game/events/popup_event_begin.h"
+#include "game/events/popup_event_end.h"
+#include "game/events/popup_event_rewards.h"
 #include "game/gear/equipment_inventory_manager.h"
 #include "game/location/game_scene.h"
 #include "game/rewards/popup_crate_open.h"
@@ -51,6 +54,16 @@ void EventManager::Update() {
     EventState& event = *CurrentLocationEventState();
     if (float seconds = float(world().Frame().Unscaled); seconds <= longestFrameOfPlay)
         event.GameTimeSpentInEvent += seconds;
+    if (event.HasEventEnded()) ShowEventEndFor(Shared(CurrentLocationEventState()));
+}
+
+void EventManager::InitiateEventJoinFlow() {
+    if (IsCurrentLocationEvent()) return PopupEventRewards::ShowForCurrentEvent();
+    if (auto ended = EventWithUncollectedRewards())
+        return PopupEventEnd::Instance()->ShowForEvent(Shared(ended));
+    if (auto joined = ActivePlayerEvent()) return ResumeEvent(*joined);
+    auto open = FirstOpenEvent();
+    if (auto event = open ? open : NextAvailableEvent()) PopupEventBegin::Instance()->ShowForEvent(*event);
 }
 
 void EventManager::StartEventGearEvent(const std::string& eventId, bool travelToEvent) {
@@ -98,6 +111,14 @@ Routine EventManager::ReturnToMainGame(std::function<void()> then) {
         co_await NextFrame();
     }
     then();
+}
+
+void EventManager::ShowEventEndFor(Shared<EventState> event) {
+    if (event->HasCollectedRewards || std::exchange(isPendingEventEnd, true)) return;
+    StartRoutine(ReturnToMainGame([this, event] {
+        isPendingEventEnd = false;
+        PopupEventEnd::Instance()->ShowForEvent(event);
+    }));
 }
 
 void EventManager::CollectRewardsForEvent(Shared<EventState> event) {

@@ -46,11 +46,15 @@ public:
     static bool IsPlayerEligibleForEventUnlockFromRoom();
     static std::string GetPlayerRewardTier(std::string_view) { return "1"; }
 
+    // What comes next for the player: the reward track, the claim, the way back in, or the invitation.
+    static void InitiateEventJoinFlow();
     static void StartEventGearEvent(const std::string& eventId, bool travelToEvent);
     static void ResumeEvent(const EventState& event);
     // The place that the player came from, where that is a main location that he still has; else his highest.
     static std::string MainLocationToReturnTo();
     static void ExitEvent();
+    // Brings the player home and tells him.
+    void ShowEventEndFor(Shared<EventState> event);
     // The claim is made at home, in one step: a player who is at an event is brought there first.
     void CollectRewardsForEvent(Shared<EventState> event);
 
@@ -70,4 +74,6 @@ private:
     static Routine ReturnToMainGame(std::function<void()> then);
     static void Join(EventState& event);
     static void Claim(EventState& event);
+
+    bool isPendingEventEnd = false;
 };

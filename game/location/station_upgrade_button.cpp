@@ -141,7 +141,7 @@ void StationUpgradeButton::CelebrateMilestone() {
         ++EventManager::CurrentLocationEventState()->TotalTableMilestonesPurchased;
     else
         ++gameState()->TotalTableMilestonesPurchased;
-    StationTableMilestoneRewardController::ShowFor(milestoneUpgradeImage->object());
+    StationTableMilestoneRewardController::ShowFor(*Station, milestoneUpgradeImage->object(), *milestoneRoot);
     sounds().Play("Milestone-Reached");
     GameEvents::Trigger_StationMilestoneReached(State());
 }

@@ -7,7 +7,8 @@
 
 // The game for tests, measures and pictures: a data folder and a backend of its own, the same luck every
 // time, and time that passes only while it is played. Here stands what a player does with the app as a whole.
-// What can't be done throws, with the reason, and so ends a test at once.
+// Popups that open by themselves stay away, unless a test sets Announcements::AreWanted. What can't be done
+// throws, with the reason, and so ends a test at once.
 class FastGame {
 public:
     // Its first moment: 1 January 2030, 12:00 UTC.

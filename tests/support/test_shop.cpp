@@ -44,15 +44,20 @@ void TestShop::TravelTo(const std::string& locationId) {
     popupController()->HideAll();
 }
 
-std::string TestShop::JoinFestival(const std::string& balanceId) {
+const EventSetting& TestShop::AwaitFestival(const std::string& balanceId) {
     auto& events = gameSettingsManager()->Settings().Events;
     auto next = std::ranges::find_if(events, [&](const EventSetting& event) {
         return event.BalanceKeyDefault == balanceId && !event.HasEventStarted();
     });
     if (next == events.end()) throw std::runtime_error("there is no shop " + balanceId);
     FastGame::BeAway(double(next->StartTimestamp + 1) - Clock::UnixSeconds());
-    EventManager::StartEventGearEvent(next->Key, false);
-    return next->Key;
+    return *next;
+}
+
+std::string TestShop::JoinFestival(const std::string& balanceId) {
+    const std::string& id = AwaitFestival(balanceId).Key;
+    EventManager::StartEventGearEvent(id, false);
+    return id;
 }
 
 LocationScene& TestShop::Scene() { return *LocationScene::Instance(); }

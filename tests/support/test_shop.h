@@ -5,6 +5,7 @@
 #include "game/data/state/grow_location_state.h"
 
 class LocationScene;
+struct EventSetting;
 
 // A shop on the day the player first comes there. A location goes by its id, a festival by its balance.
 class TestShop : public GameAccess {
@@ -36,8 +37,8 @@ public:
     static double Spent();
     // At once, without the journey.
     static void TravelTo(const std::string& locationId);
-    // Moves the date on to its next start and joins it without going there. Gives its location's id.
+    // Moves the date on to its next start.
+    static const EventSetting& AwaitFestival(const std::string& balanceId);
+    // The same, and joins it without going there. Gives its location's id.
     static std::string JoinFestival(const std::string& balanceId);
-
-private:
 };

@@ -4,6 +4,7 @@
 #include "engine/data/text.h"
 #include "game/core/asset_manager.h"
 #include "game/core/core_extensions.h"
+#include "game/core/orvantis_timespan_extensions.h"
 #include "game/data/config/consumable_boost_setting.h"
 #include "game/data/config/crate_skin.h"
 #include "game/data/config/game_settings_manager.h"
@@ -46,7 +47,15 @@ double EventRewardDrop::Quantity() const {
     return rewardType == RewardDropTypes::Cards ? CardCount() : ParseNumber<int>(rewardValue).value_or(0);
 }
 
+// The value of a boost is its key, which says nothing to a player: he reads "2x 4h".
 std::string EventRewardDrop::QuantityLabel() const {
+    if (rewardType == RewardDropTypes::Boost) {
+        auto boost = gameSettingsManager()->FindConsumableBoost(rewardValue);
+        if (!boost) return "x" + std::to_string(BoostCount());
+        std::string time = OrvantisTimespanExtensions::ToReadableString(boost->Duration, 1);
+        if (boost->BoostType == ConsumableBoostType::InstantIncome) return time;
+        return std::string(Trimmed(CoreExtensions::Readable(boost->Multiplier))) + "x " + time;
+    }
     return "x" + (rewardType == RewardDropTypes::Cards ? std::to_string(CardCount()) : rewardValue);
 }
 
@@ -71,4 +80,12 @@ std::string EventRewardSetting::GoalDescription() const {
 
 Ptr<const Sprite> EventRewardSetting::TrophySprite() const {
     return GameAccess::assetManager()->FindSprite(TrophyName);
+}
+
+Ptr<const Sprite> EventRewardSetting::SmallTrophySprite(bool isWon) const {
+    return GameAccess::assetManager()->FindSprite(isWon ? TrophyName + "-Small" : "Trophy-Blank");
+}
+
+EventRewardDrop EventRewardSetting::ShownReward() const {
+    return IsPresent(Reward) ? *Reward : InEventReward.value_or(EventRewardDrop());
 }

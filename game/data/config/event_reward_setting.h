@@ -35,6 +35,11 @@ private:
     std::string rewardValue;
 };
 
+// A goal has a reward only if that has a value.
+inline bool IsPresent(const std::optional<EventRewardDrop>& reward) {
+    return reward && !reward->RewardValue().empty();
+}
+
 // One step of an event's reward track.
 struct EventRewardSetting {
     std::string Key;
@@ -49,6 +54,10 @@ struct EventRewardSetting {
     std::string GoalDescription() const;
     bool AwardsTrophy() const { return !TrophyName.empty(); }
     Ptr<const Sprite> TrophySprite() const;
+    // A blank one until it is won.
+    Ptr<const Sprite> SmallTrophySprite(bool isWon) const;
+    // What stands for the step where there is room for one reward only.
+    EventRewardDrop ShownReward() const;
 
     static void Fields(auto& f) {
         using S = EventRewardSetting;

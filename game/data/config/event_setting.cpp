@@ -85,13 +85,20 @@ std::string EventSetting::EventUnlockRequirementMessage() const {
     std::string required = EventRequiredLocationUnlocked();
     if (required.empty()) required = "2";
     auto* location = gameState()->AllGrowLocationsState.Find(required);
-    if ((location ? (*location)->PrestigeCount : 0) + 1 >= EventRequiredRenoUnlocked) return "Unknown";
+    if ((location ? (*location)->PrestigeCount : 0) + 1 >= EventRequiredRenoUnlocked)
+        return RequiredLocationMessage();
 
     auto setting = gameSettingsManager()->FindLevelSettings(required);
     std::string text =
         Language::Lookup("event-req-reno", "Renovate {0} to Renovation level {1} to join this event!");
     text = Replaced(text, "{0}", setting ? setting->Name : "");
     return Replaced(text, "{1}", std::to_string(EventRequiredRenoUnlocked));
+}
+
+std::string EventSetting::RequiredLocationMessage() {
+    auto settings = gameSettingsManager();
+    auto location = settings->FindLevelSettings(std::to_string(settings->Defaults().EventRequiredLocation));
+    return "Reach " + (location ? location->Name : "") + " to unlock events";
 }
 
 // Several events share a balance document, but each gives its own cards: a step whose card the event chooses

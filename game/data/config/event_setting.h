@@ -54,7 +54,9 @@ struct EventSetting : BaseNonComponent {
     std::string IconName() const;
     std::string EventRequiredLocationUnlocked() const;
     int RequiredTableUnlocked() const;
+    // Why the player may not join yet: this event's own demand, else that of all events.
     std::string EventUnlockRequirementMessage() const;
+    static std::string RequiredLocationMessage();
     // The steps of its reward track, with this event's own cards.
     const Rows<EventRewardSetting>& Rewards() const;
     Ptr<const EventRewardSetting> FindReward(std::string_view rewardKey) const;

@@ -23,4 +23,21 @@ TEST_F(ContentTest, EveryRewardOfAnEventHoldsSomething) {
     }
 }
 
+TEST_F(ContentTest, EveryGoalOfAnEventCanBeReachedAndIsCelebrated) {
+    for (const EventSetting& event : shipped.Events) {
+        SCOPED_TRACE(event.Key);
+        const LevelBalanceSettings& shop = event.BalanceSettings()->GetLevelBalanceSettings();
+        double milestones = double(shop.ProductStations.size() * (shop.MilestoneSettings.size() - 1));
+        ASSERT_FALSE(event.Rewards().empty());
+        double previous = 0;
+        for (const EventRewardSetting* goal : event.Rewards()) {
+            EXPECT_GT(goal->GoalTarget, previous) << goal->Key;
+            previous = goal->GoalTarget;
+            if (goal->InEventReward)
+                EXPECT_EQ(goal->InEventReward->RewardType(), RewardDropTypes::Cards) << goal->Key;
+        }
+        EXPECT_LE(previous, milestones);
+    }
+}
+
 TEST_F(ContentTest, EventsAreAnnounced) { ExpectAboveZero({"eventComingSoonLimit"}); }

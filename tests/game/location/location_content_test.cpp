@@ -57,9 +57,6 @@ TEST_F(ContentTest, EveryShopCanBeFinished) {
         EXPECT_EQ(event.DurationDays, balance->DurationDays);
         const LevelBalanceSettings& shop = balance->GetLevelBalanceSettings();
         check(shop, balance->MaxUpgrades, balance->CustomerRate, balance->NumCustomers);
-        size_t steps = shop.ProductStations.size() * (shop.MilestoneSettings.size() - 1);
-        ASSERT_FALSE(event.Rewards().empty());
-        for (const EventRewardSetting* reward : event.Rewards()) EXPECT_LE(reward->GoalTarget, steps);
     }
 }
 

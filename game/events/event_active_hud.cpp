@@ -1,0 +1,96 @@
+#include "game/events/event_active_hud.h"
+
+#include "engine/draw/image.h"
+#include "game/core/orvantis_timespan_extensions.h"
+#include "game/core/orvantis_transform_extensions.h"
+#include "game/core/time_manager.h"
+#include "game/data/config/event_setting.h"
+#include "game/data/config/language.h"
+#include "game/data/state/event_state.h"
+#include "game/data/state/game_state.h"
+#include "game/events/event_manager.h"
+#include "game/goals/event_leaderboard_manager.h"
+#include "game/ui/indicator_light.h"
+#include "game/ui/ui_label.h"
+
+namespace {
+
+// Also the letters with accents that the game's languages have.
+std::string InCapitals(std::string text) {
+    for (size_t i = 0; i < text.size(); ++i) {
+        bool hasAccent = i > 0 && text[i - 1] == '\xC3' && uint8_t(text[i]) >= 0xA0;
+        if (hasAccent || (text[i] >= 'a' && text[i] <= 'z')) text[i] = char(text[i] - ('a' - 'A'));
+    }
+    return text;
+}
+
+}  // namespace
+
+void EventActiveHUD::Layout(Describe<EventActiveHUD> d) {
+    using H = EventActiveHUD;
+    d.Field("TimerLabel", &H::TimerLabel)
+        .Field("TitleLabel", &H::TitleLabel)
+        .Field("Icon", &H::Icon)
+        .Field("IndicatorLight", &H::IndicatorLight)
+        .Field("ThrottleLength", &H::ThrottleLength)
+        .Action("OnClicked", &H::OnClicked);
+}
+
+void EventActiveHUD::Refresh() {
+    if (!EventManager::IsPlayerEligible()) return SetVisible(false);
+    if (float(TimeManager::TimeSince(_lastRefreshTs)) < ThrottleLength) return;
+    _lastRefreshTs = TimeManager::Time();
+    TitleLabel->SetText("Event");
+    if (auto event = EventManager::CurrentLocationEventSetting()) {
+        ShowCountdown(*event, event->TimeRemaining());
+        IndicatorLight->SetVisible(false);
+    } else if (gameState()->HasCompletedTutorial) {
+        ShowForMainGame();
+    } else {
+        SetVisible(false);
+    }
+}
+
+void EventActiveHUD::ShowForMainGame() {
+    if (auto ended = EventManager::EventWithUncollectedRewards()) return ShowUncollected(*ended);
+    auto joined = EventManager::ActivePlayerEvent();
+    if (auto running = joined ? joined->eventSetting() : EventManager::FirstOpenEvent()) {
+        ShowCountdown(*running, running->TimeRemaining());
+        IndicatorLight->SetIndicator(true, "");
+    } else if (auto next = EventManager::NextAvailableEvent()) {
+        ShowCountdown(*next, next->StartTimestamp - TimeManager::Time());
+        TitleLabel->SetText(Language::Lookup("event-in", "Event-In"));
+        IndicatorLight->SetVisible(false);
+    } else {
+        SetVisible(false);
+    }
+}
+
+void EventActiveHUD::ShowCountdown(const EventSetting& event, int64_t seconds) {
+    ShowEvent(event, OrvantisTimespanExtensions::ToDigitalString(double(seconds)));
+}
+
+void EventActiveHUD::ShowUncollected(const EventState& event) {
+    RequestUpdatedEventCashLeaderboardData(event);
+    ShowEvent(*event.eventSetting(), InCapitals(Language::Lookup("collect", "COLLECT")));
+    IndicatorLight->SetIndicator(false, std::to_string(event.TotalRewardsEarned()));
+}
+
+void EventActiveHUD::ShowEvent(const EventSetting& event, const std::string& caption) {
+    Icon->SetSprite(event.EventIcon());
+    TimerLabel->SetText(caption);
+    SetVisible(Icon->sprite());
+}
+
+// The last score brings the final rank.
+void EventActiveHUD::RequestUpdatedEventCashLeaderboardData(const EventState& event) {
+    if (std::exchange(_requestedLBDataFor, event.Key) == event.Key) return;
+    // SCORE
+}
+
+void EventActiveHUD::SetVisible(bool isVisible) {
+    if (object().Child(0)->Active() != isVisible)
+        OrvantisTransformExtensions::SetChildrenActive(object(), isVisible);
+}
+
+void EventActiveHUD::OnClicked() { EventManager::InitiateEventJoinFlow(); }

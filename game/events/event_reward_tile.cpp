@@ -1,0 +1,34 @@
+#include "game/events/event_reward_tile.h"
+
+#include "engine/draw/image.h"
+#include "game/data/config/event_reward_setting.h"
+#include "game/data/config/rarity_looks.h"
+#include "game/ui/ui_label.h"
+
+void EventRewardTile::Layout(Describe<EventRewardTile> d) {
+    using T = EventRewardTile;
+    d.Field("Ground", &T::Ground)
+        .Field("PlainGround", &T::PlainGround)
+        .Field("Icon", &T::Icon)
+        .Field("Qty", &T::Qty)
+        .Field("Tick", &T::Tick)
+        .Field("HidesSingleQuantity", &T::HidesSingleQuantity);
+}
+
+void EventRewardTile::Init(const EventRewardDrop& reward) {
+    bool isCard = reward.RewardType() == RewardDropTypes::Cards;
+    Ground->SetSprite(isCard ? RarityFrames::Lookup(reward.CardRarity()) : Ptr(PlainGround));
+    Icon->SetSprite(reward.IconSprite());
+    Qty->SetText(reward.QuantityLabel());
+    Qty->object().SetActive(!HidesSingleQuantity || reward.Quantity() > 1);
+}
+
+void EventRewardTile::ShowIfPresent(const std::optional<EventRewardDrop>& reward) {
+    object().SetActive(IsPresent(reward));
+    if (IsPresent(reward)) Init(*reward);
+}
+
+void EventRewardTile::ShowAsWon(bool isWon) {
+    Tick->SetActive(isWon);
+    Ground->SetAlpha(isWon ? 1 : 0.5f);
+}
