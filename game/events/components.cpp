@@ -6,6 +6,7 @@
 #include "game/events/event_goal_progress_hud.h"
 #include "game/events/event_goal_reached_overlay_message.h"
 #include "game/events/event_manager.h"
+#include "game/events/event_milestone_drop_crate_ui_controller.h"
 #include "game/events/event_offer_manager.h"
 #include "game/events/event_progress_hud.h"
 #include "game/events/event_reward_goal_manager.h"
@@ -36,6 +37,7 @@ void RegisterEventsComponents() {
     RegisterComponent<EarnedTrophyList>();
     RegisterComponent<MissedTrophyList>();
     RegisterComponent<EventActiveHUD>();
+    RegisterComponent<EventMilestoneDropCrateUIController>();
     RegisterComponent<EventProgressHUD>();
     RegisterComponent<EventGoalProgressHUD>();
     RegisterComponent<GoalProgressDot>();

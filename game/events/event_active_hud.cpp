@@ -84,8 +84,8 @@ void EventActiveHUD::ShowEvent(const EventSetting& event, const std::string& cap
 
 // The last score brings the final rank.
 void EventActiveHUD::RequestUpdatedEventCashLeaderboardData(const EventState& event) {
-    if (std::exchange(_requestedLBDataFor, event.Key) == event.Key) return;
-    // SCORE
+    if (std::exchange(_requestedLBDataFor, event.Key) != event.Key)
+        EventLeaderboardManager::Instance()->SubmitScore();
 }
 
 void EventActiveHUD::SetVisible(bool isVisible) {

@@ -11,10 +11,10 @@
 #include "game/events/goal_progress.h"
 #include "game/events/popup_event_rewards.h"
 #include "game/goals/event_leaderboard_manager.h"
+#include "game/goals/popup_event_tournament.h"
 #include "game/location/location_skin.h"
 #include "game/location/location_skin_manager.h"
 #include "game/ui/announcements.h"
-#include "game/ui/popup_controller.h"
 #include "game/ui/progress_bar_animator.h"
 #include "game/ui/ui_label.h"
 
@@ -143,4 +143,4 @@ void PopupEventEnd::ViewRewards() {
     if (auto event = eventSetting()) PopupEventRewards::Instance()->ShowForEvent(*event);
 }
 
-void PopupEventEnd::ViewLeaderboardResultsPressed() { popupController()->ShowPopup("PopupEventTournament"); }
+void PopupEventEnd::ViewLeaderboardResultsPressed() { PopupEventTournament::Instance()->Show(); }

@@ -15,6 +15,7 @@
 #include "game/events/popup_event_end.h"
 #include "game/events/popup_event_rewards.h"
 #include "game/events/popup_event_rewards_cash_goal_list.h"
+#include "game/goals/popup_event_tournament.h"
 #include "game/rewards/popup_crate_open.h"
 #include "game/travel/travel_manager.h"
 #include "game/ui/announcements.h"
@@ -110,7 +111,7 @@ protected:
         Tap(ending + "Body/Claim");
         EXPECT_TRUE(PopupCrateOpen::Instance()->IsVisible());
         Play(2);
-        SavePicture("festival-crate");
+        SavePicture("festival-crate" + trophy);
         EndGame();
         Boot();
         EXPECT_EQ(Goods::Owned().All(), expected.All());
@@ -161,6 +162,11 @@ TEST_F(FestivalTest, IsPlayedFromItsAnnouncementToTheTrophy) {
     Play(4);
     WaitFor<PopupEventEnd>();
     SavePicture("festival-end");
+    EXPECT_TRUE(IsActive(ending + "Body/Result/Placement"));
+    Tap(ending + "Body/Leaderboard");
+    WaitFor<PopupEventTournament>();
+    SavePicture("festival-ranks");
+    Tap(*PopupEventTournament::Instance()->Frame()->Child("Close"));
     ClaimAndExpect({10, 2, 1}, "Trophy2");
     EXPECT_EQ(GameStateQuery::StationLevelCount(), levelsAtHome);
     EXPECT_EQ(gameState()->TotalTablesPurchased, opened);
