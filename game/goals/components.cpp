@@ -16,6 +16,7 @@
 #include "game/goals/popup_tournament_rules.h"
 #include "game/goals/tournament_event_manager.h"
 #include "game/goals/tournament_goal_manager.h"
+#include "game/goals/tournament_goal_progress_alert_manager.h"
 #include "game/goals/tournament_rewards_group.h"
 #include "game/goals/tournament_score_manager.h"
 #include "game/goals/tournament_skin.h"
@@ -33,6 +34,8 @@ void RegisterGoalsComponents() {
     RegisterComponent<PopupGoalsTabButton>();
     RegisterComponent<PopupGoalsWeeklyChestList>();
     RegisterComponent<TournamentGoalManager>();
+    RegisterComponent<TournamentGoalProgressAlert>();
+    RegisterComponent<TournamentGoalProgressAlertManager>();
 
     RegisterComponent<EventLeaderboardManager>();
     RegisterComponent<TournamentEventManager>();

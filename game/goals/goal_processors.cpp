@@ -11,7 +11,9 @@
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/events/event_manager.h"
+#include "game/goals/popup_tournament_rules.h"
 #include "game/goals/tournament_event_manager.h"
+#include "game/goals/tournament_skin.h"
 #include "game/store/popup_store.h"
 #include "game/ui/popup_controller.h"
 
@@ -161,7 +163,14 @@ struct InviteFriendProcessor : FriendGoalProcessor {
 struct EarnTournamentPointsGoalProcessor : BaseGoalProcessor {
     using BaseGoalProcessor::BaseGoalProcessor;
     double CurrentValue() const override { return gameState()->TotalTournamentPointsEarned; }
-    Ptr<const Sprite> CustomIconSprite() const override { return assetManager()->FindSprite("HUD-Trophy"); }
+    Ptr<const Sprite> CustomIconSprite() const override {
+        return TournamentSkinManager::PointIconOr("HUD-Trophy");
+    }
+    bool SupportsGoButton() const override { return TournamentEventManager::IsPlayerInActiveTournament(); }
+    void HandleGoPressed() override {
+        if (auto tournament = TournamentEventManager::ActiveTournamentState())
+            PopupTournamentRules::Instance()->ShowRules(*tournament);
+    }
 };
 
 // ---- At an event ----

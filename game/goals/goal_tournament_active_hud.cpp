@@ -11,6 +11,7 @@
 #include "game/goals/popup_goal_tournament.h"
 #include "game/goals/popup_tournament_join.h"
 #include "game/goals/tournament_event_manager.h"
+#include "game/goals/tournament_goal_progress_alert_manager.h"
 #include "game/goals/tournament_skin.h"
 #include "game/ui/ui_label.h"
 
@@ -32,7 +33,8 @@ void GoalTournamentActiveHUD::Refresh() {
     auto tournament = TournamentEventManager::UncollectedOrActiveTournamentState();
     auto setting = tournament ? tournament->TournamentSetting() : nullptr;
     auto skin = setting ? TournamentSkinManager::GetSkin(setting->SkinId) : nullptr;
-    OrvantisTransformExtensions::SetChildrenActive(object(), bool(skin));
+    OrvantisTransformExtensions::SetChildrenActive(object(),
+                                                   skin || TournamentGoalProgressAlertManager::IsAlerting());
     if (!skin) return;
 
     skin->ShowPointIcon(PointIcons);

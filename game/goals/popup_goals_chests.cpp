@@ -7,6 +7,7 @@
 #include "game/data/state/game_state.h"
 #include "game/goals/main_game_goal_manager.h"
 #include "game/rewards/skinned_crate_icon.h"
+#include "game/store/popup_chest_info.h"
 #include "game/ui/overlay_message.h"
 #include "game/ui/ui_label.h"
 
@@ -37,6 +38,10 @@ bool PopupGoalsChestUI::IsReadyToClaim() const {
     return points >= RewardSetting->RequiredPoints();
 }
 
+LootBoxSetting PopupGoalsChestUI::LootBox() const {
+    return gameSettingsManager()->FindLootBox(RewardSetting->LootBoxId);
+}
+
 void PopupGoalsChestUI::Refresh() {
     bool isClaimed = HasClaimed(), isLocked = !isClaimed && !IsReadyToClaim();
     PointsRequiredLabel->SetText(isLocked ? std::to_string(RewardSetting->RequiredPoints()) : "");
@@ -44,7 +49,7 @@ void PopupGoalsChestUI::Refresh() {
     for (auto& part : ShowIfClaimed) part->SetActive(isClaimed);
     for (auto& part : ShowIfReady) part->SetActive(!isClaimed && !isLocked);
     for (auto& part : HideIfClaimed) part->SetActive(!isClaimed);
-    Icon->SkinType = gameSettingsManager()->FindLootBox(RewardSetting->LootBoxId).CrateSkinType();
+    Icon->SkinType = LootBox().CrateSkinType();
     Icon->Refresh();
     AnimateIcon();
 }
@@ -64,7 +69,7 @@ void PopupGoalsChestUI::AnimateIcon() {
 
 void PopupGoalsChestUI::Tapped() {
     if (HasClaimed()) return overlayMessage()->Show("Already claimed!");
-    if (!IsReadyToClaim()) return;
+    if (!IsReadyToClaim()) return PopupChestInfo::Instance()->ShowInfoForLootBox(LootBox());
     if (RewardSetting->IsDaily())
         MainGameGoalManager::ClaimDailyReward(*RewardSetting);
     else

@@ -6,6 +6,7 @@
 class SkinnedCrateIcon;
 class UILabel;
 struct GoalRewardScheduleSetting;
+struct LootBoxSetting;
 
 // A chest for goal points. It says how many it takes, wobbles once they are there, and opens at a tap; before
 // that, a tap shows what is in it.
@@ -27,6 +28,7 @@ public:
     void Tapped();
 
 private:
+    LootBoxSetting LootBox() const;
     void AnimateIcon();
 };
 

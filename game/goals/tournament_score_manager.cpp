@@ -5,6 +5,7 @@
 #include "game/data/state/tournament_event_state.h"
 #include "game/goals/popup_goal_tournament.h"
 #include "game/goals/tournament_event_manager.h"
+#include "game/goals/tournament_goal_progress_alert_manager.h"
 #include "game/ui/sound_manager.h"
 
 namespace {
@@ -61,6 +62,7 @@ void TournamentScoreManager::OnAccepted(TournamentEventState& tournament, const 
         .Add("tournament_rank", tournament.PlayerRank())
         .Add("tournament_points", tournament.Points)
         .Send();
+    if (auto banners = TournamentGoalProgressAlertManager::Instance()) banners->TriggerProgressAlert(score);
     soundManager()->Play("Store-Collect-Reward");
     if (auto popup = PopupGoalTournament::Instance(); popup && popup->IsVisible()) popup->OnScoreAccepted();
 }

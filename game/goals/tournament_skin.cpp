@@ -2,6 +2,7 @@
 
 #include "engine/draw/image.h"
 #include "engine/object/layouts.h"
+#include "game/core/asset_manager.h"
 #include "game/data/config/language.h"
 #include "game/data/config/tournament_event_setting.h"
 #include "game/goals/tournament_event_manager.h"
@@ -35,4 +36,9 @@ Ref<TournamentSkin> TournamentSkinManager::CurrentSkin() {
 
 Ref<TournamentSkin> TournamentSkinManager::GetSkin(std::string_view skinId) {
     return layouts().HasTemplate(skinId) ? layouts().Template(skinId)->Get<TournamentSkin>() : nullptr;
+}
+
+Ptr<const Sprite> TournamentSkinManager::PointIconOr(std::string_view spriteName) {
+    if (auto skin = CurrentSkin()) return skin->PointIconSprite;
+    return GameAccess::assetManager()->FindSprite(spriteName);
 }

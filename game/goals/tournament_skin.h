@@ -26,4 +26,6 @@ public:
     // Of the tournament that waits to be collected, else of the one that is live.
     static Ref<TournamentSkin> CurrentSkin();
     static Ref<TournamentSkin> GetSkin(std::string_view skinId);
+    // The current skin's point icon, else the sprite of that name.
+    static Ptr<const Sprite> PointIconOr(std::string_view spriteName);
 };

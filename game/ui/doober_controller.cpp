@@ -16,6 +16,7 @@
 #include "game/data/state/grow_location_state.h"
 #include "game/events/button_exit_event_last_location.h"
 #include "game/events/event_manager.h"
+#include "game/goals/tournament_skin.h"
 #include "game/ui/bottom_hud.h"
 #include "game/ui/doober_targets.h"
 #include "game/ui/flying_rewards.h"
@@ -249,10 +250,8 @@ void DooberController::DropGoalPoints(int count, Vec2 fromPosition) {
 }
 
 void DooberController::DropTournamentPoints(int count, Vec2 fromPosition) {
-    auto hud = HUDController::Instance();
-    auto mark = hud ? hud->GetBelow<TournamentPointDooberTarget>() : nullptr;
-    Ref<Object> target = mark ? &mark->object() : nullptr;
-    auto sprite = assetManager()->FindSprite("Icon-Crown");
+    auto target = CounterFor(Counter::TournamentPoints);
+    auto sprite = TournamentSkinManager::PointIconOr("Icon-Crown");
     DOAnimate(GetRadialSpriteDooberSetting(sprite, target, count, 50, 30, "Glass-Ping", false), fromPosition,
               0);
 }

@@ -4,6 +4,7 @@
 #include "game/core/asset_manager.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/level_settings.h"
+#include "game/goals/tournament_skin.h"
 #include "game/ui/doober_targets.h"
 #include "game/ui/hud_controller.h"
 #include "game/ui/popup_controller.h"
@@ -11,11 +12,23 @@
 
 namespace {
 
+constexpr int mostPointsShown = 10;
+
+template <class Mark>
+Ref<Object> MarkBelow(const Component* root) {
+    auto mark = root ? root->GetBelow<Mark>() : nullptr;
+    return mark ? &mark->object() : nullptr;
+}
+
+template <class Mark>
+Ref<Object> MarkInPopup() {
+    auto popups = PopupController::Instance();
+    return popups && popups->IsPopupVisible() ? MarkBelow<Mark>(popups) : nullptr;
+}
+
 template <class Mark>
 Ref<Object> MarkOr(Ref<Object> HUDController::*counter) {
-    auto popups = PopupController::Instance();
-    if (popups && popups->IsPopupVisible())
-        if (auto mark = popups->GetBelow<Mark>()) return &mark->object();
+    if (auto mark = MarkInPopup<Mark>()) return mark;
     auto hud = HUDController::Instance();
     return hud ? (*hud).*counter : nullptr;
 }
@@ -39,6 +52,9 @@ Ref<Object> CounterFor(Counter counter) {
             return MarkOr<TokinDooberTarget>(&HUDController::BudDooberTarget);
         case Counter::GoalPoints:
             return MarkOr<GoalPointDooberTarget>(&HUDController::GoalPointDooberTarget);
+        case Counter::TournamentPoints:
+            if (auto mark = MarkInPopup<TournamentPointDooberTarget>()) return mark;
+            return MarkBelow<TournamentPointDooberTarget>(HUDController::Instance());
     }
     return nullptr;
 }
@@ -56,6 +72,11 @@ void FlyCash(double amount, Vec2 from) {
 
 void FlyGoalPoints(int points, Vec2 from) {
     if (points <= 0) return;
-    Fly("GoalPoints-Radial", GameAccess::assetManager()->FindSprite("Icon-Goal-Point"), std::min(points, 10),
-        from, Counter::GoalPoints, "");
+    Fly("GoalPoints-Radial", GameAccess::assetManager()->FindSprite("Icon-Goal-Point"),
+        std::min(points, mostPointsShown), from, Counter::GoalPoints, "");
+}
+
+void FlyTournamentPoints(int points) {
+    Fly("TournamentPoints", TournamentSkinManager::PointIconOr("Icon-Crown"),
+        std::min(points, mostPointsShown), {}, Counter::TournamentPoints, "Glass-Ping");
 }

@@ -2,7 +2,7 @@
 
 #include "engine/object/object.h"
 
-enum class Counter { Cash, Gems, Tokins, GoalPoints };
+enum class Counter { Cash, Gems, Tokins, GoalPoints, TournamentPoints };
 
 // Where a reward flies to: the mark of an open popup that has one, else the HUD's counter. Nothing in a scene
 // without either.
@@ -12,3 +12,4 @@ Ref<Object> CounterFor(Counter counter);
 void FlyGems(int count, Vec2 from = {}, std::string hitSound = "Glass-Ping");
 void FlyCash(double amount, Vec2 from = {});
 void FlyGoalPoints(int points, Vec2 from);
+void FlyTournamentPoints(int points);

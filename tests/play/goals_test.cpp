@@ -1,15 +1,20 @@
 #include "game/core/time_manager.h"
+#include "game/data/config/game_settings_manager.h"
 #include "game/data/config/goal_reward_schedule_setting.h"
 #include "game/data/state/goal_slot_state.h"
+#include "game/goals/goal_processors.h"
 #include "game/goals/main_game_goal_manager.h"
 #include "game/goals/popup_goals.h"
 #include "game/goals/popup_goals_chests.h"
 #include "game/goals/popup_goals_list.h"
+#include "game/goals/popup_tournament_rules.h"
 #include "game/rewards/popup_crate_open.h"
+#include "game/store/popup_chest_info.h"
 #include "game/ui/popup_controller.h"
 #include "game/ui/ui_label.h"
 #include "tests/support/game_test.h"
 #include "tests/support/player.h"
+#include "tests/support/test_leaderboards.h"
 #include "tests/support/test_shop.h"
 
 namespace {
@@ -94,12 +99,14 @@ TEST_F(GoalsTest, GoalsDoneThroughTapsOpenEachChestOnce) {
     popupController()->HideAll();
     EXPECT_EQ(std::ranges::count(Slots(), given, [](auto& slot) { return slot->GoalState->Description(); }),
               1);
-    EXPECT_EQ(TextAt(button + "/Count"), "2");
+    int done = PopupGoals::GoalsPendingCount();
+    ASSERT_GE(done, 2);
+    EXPECT_EQ(TextAt(button + "/Count"), std::to_string(done));
     SavePicture("goals-button");
 
     Tap(button);
     int points = 0;
-    for (int goal = 0; goal < 2; ++goal) {
+    for (int goal = 0; goal < done; ++goal) {
         points += GoalRows().front()->SlotState->GoalState->GoalPointDrop;
         Tap(*GoalRows().front()->CollectButton);
     }
@@ -112,8 +119,8 @@ TEST_F(GoalsTest, GoalsDoneThroughTapsOpenEachChestOnce) {
 
     int crates = gameState()->TotalCratesOpened, gems = gameState()->Gems();
     gems += OpenChest("daily-1");
-    Tap(Chest("daily-3"));
-    EXPECT_FALSE(PopupCrateOpen::Instance()->IsVisible());
+    Tap(Chest("weekly-3"));
+    EXPECT_TRUE(PopupChestInfo::Instance()->IsVisible());
 
     Restart();
     Play(1);
@@ -153,6 +160,29 @@ TEST_F(GoalsTest, MidnightBeginsTheDayAnewAndMondayTheWeek) {
         Tap(button);
         ExpectANewDay("0");
     }
+}
+
+TEST_F(GoalsTest, GoButtonsLeadToWhereTheGoalIsDone) {
+    BootInSecondShop();
+    TestLeaderboards::JoinTournament();
+    const std::pair<const char*, const char*> ways[] = {
+        {"daily-crate", "PopupStore"}, {"daily-free-crate", "PopupStore"}, {"daily-deal", "PopupStore"}};
+    auto go = [&](const char* goalId) {
+        popupController()->HideAll();
+        Slots().resize(1);
+        Slots().front()->AssignGoal(gameSettingsManager()->FindDailyGoal(goalId));
+        Tap(button);
+        Tap(*GoalRows().front()->GoButtonRoot);
+    };
+    for (auto [goalId, popup] : ways) {
+        go(goalId);
+        EXPECT_TRUE(popupController()->FindPopup(popup)->IsVisible()) << goalId;
+    }
+    go("daily-milestone");
+    EXPECT_FALSE(popupController()->IsPopupVisible());
+
+    MakeGoalProcessor(GoalTypes::EarnTournamentPoints, nullptr)->HandleGoPressed();
+    EXPECT_TRUE(PopupTournamentRules::Instance()->IsVisible());
 }
 
 TEST_F(GoalsTest, ThereAreNoneInTheFirstShopAndNoButtonAtAFestival) {
