@@ -103,6 +103,7 @@ void PopupEventBegin::ShowForEvent(const ::EventSetting& event, bool isTestingIm
 }
 
 Routine PopupEventBegin::Load(bool isTestingImportedBalance) {
+    TestGroupManager::CheckGroupAssignment();
     EventSetting->ClearCache();
     gameState()->FindOrCreateEventState(EventSetting->Key)->WasAssignedAltBalanceKeyAtStart =
         TestGroupManager::IsInGroup(EventSetting->BalanceTestGroupKey());

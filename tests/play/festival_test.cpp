@@ -182,8 +182,12 @@ TEST_F(FestivalTest, IsPlayedFromItsAnnouncementToTheTrophy) {
 TEST_F(FestivalTest, EndsWhileTheGameIsClosedAndWaitsForItsClaim) {
     Join();
     PlayTo(3);
+    shop.Location().LifeTimeEarning = 1e15;
     Restart(6 * day);
     WaitFor<PopupEventEnd>();
+    Play(1);
+    EXPECT_THAT(TextAt(ending + "Body/Result/Placement"), testing::HasSubstr(">1<"));
+    EXPECT_FALSE(Event().AllEarnedLeaderboardRewards().empty());
     Tap(ending + "Close");
 
     Restart(30 * day);
