@@ -55,7 +55,7 @@ void EventLeaderboardManager::SetupInvokeMethodsIfEnabled() {
         Repeat(&EventLeaderboardManager::CheckToSubmitScore, defaults->EventTournamentScoreCooldown));
 }
 
-// At the start of the app the configuration comes before the shop.
+// A configuration can come before the shop does.
 Routine EventLeaderboardManager::Repeat(void (EventLeaderboardManager::*check)(), double seconds) {
     co_await Until([] { return gameScene() && gameState(); });
     while (true) {

@@ -19,6 +19,7 @@ public:
     void OnPlayerBannedChanged() { CheckToAutoJoinAvailableEventTournament(); }
 
     void Start();
+    void OnBootupCompleted() override { SetupInvokeMethodsIfEnabled(); }
     void OnConfigReloaded() override { SetupInvokeMethodsIfEnabled(); }
     void OnGameQuit() override { CheckToSubmitScore(); }
 

@@ -28,8 +28,6 @@ public:
     void RefreshLeaderboard();
     // All but the players.
     void Refresh();
-    // The saved board has just been renewed.
-    void OnScoreAccepted() { Fill(false); }
 
     void ShowRulesPopup();
     void ShowRewardsClicked();

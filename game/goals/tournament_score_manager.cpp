@@ -64,7 +64,8 @@ void TournamentScoreManager::OnAccepted(TournamentEventState& tournament, const 
         .Send();
     if (auto banners = TournamentGoalProgressAlertManager::Instance()) banners->TriggerProgressAlert(score);
     soundManager()->Play("Store-Collect-Reward");
-    if (auto popup = PopupGoalTournament::Instance(); popup && popup->IsVisible()) popup->OnScoreAccepted();
+    if (auto popup = PopupGoalTournament::Instance(); popup && popup->IsVisible())
+        popup->RefreshLeaderboard();
 }
 
 void TournamentScoreManager::OnFailed(const TournamentEventState& tournament, TournamentScoreData score,

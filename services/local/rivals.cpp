@@ -26,7 +26,9 @@ struct Effort {
 // Who comes three times a day has 15 sittings, who comes once a day 5.
 constexpr Effort sittingsInAnEvent[] = {{1, 21}, {3, 14},    {10, 7},   {18, 4.5},
                                         {50, 3}, {120, 1.5}, {200, 0.4}};
-constexpr Effort hoursInATournament[] = {{1, 5}, {3, 3.6}, {8, 2.3}, {28, 1.6}, {40, 0.7}, {50, 0.1}};
+// The middle is crowded: a first hour gives far more points than the next ones, as the bench shows.
+constexpr Effort hoursInATournament[] = {{1, 5},    {3, 3.4},  {6, 2.2}, {10, 1.95},
+                                         {30, 1.7}, {40, 0.7}, {50, 0.1}};
 
 double EffortIn(double place, std::span<const Effort> efforts) {
     auto behind = std::ranges::upper_bound(efforts, place, {}, &Effort::Place), ahead = behind - 1;

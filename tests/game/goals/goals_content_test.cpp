@@ -1,3 +1,6 @@
+#include "engine/draw/sprite.h"
+#include "engine/object/layouts.h"
+#include "game/game.h"
 #include "tests/game/data/config/content_test.h"
 
 TEST_F(ContentTest, EveryNameInGoalsIsKnown) {
@@ -14,4 +17,12 @@ TEST_F(ContentTest, EveryRankOfATournamentHoldsSomething) {
     for (const TournamentEventRewardSetting& rank : shipped.TournamentRewards)
         for (const EventRewardDrop& drop : rank.Rewards)
             EXPECT_GT(LootBoxEntrySetting::CreateFromEventReward(drop, "", {}).QuantityMax, 0) << rank.Key;
+}
+
+TEST_F(ContentTest, EveryLeaderboardHasItsRewardsAndLooks) {
+    ExpectRowsExist({{"events.lrg", "tournamentRewards.g"}});
+    MakeAssetsKnown();
+    EXPECT_TRUE(FindSprite(shipped.Defaults.DefaultAvatar));
+    for (const TournamentEventSetting& tournament : shipped.Tournaments)
+        ASSERT_TRUE(layouts().HasTemplate(tournament.SkinId)) << tournament.Key;
 }

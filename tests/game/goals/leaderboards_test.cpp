@@ -1,0 +1,202 @@
+#include "engine/text/text_renderer.h"
+#include "game/data/config/event_setting.h"
+#include "game/data/state/game_state.h"
+#include "game/data/state/grow_location_state.h"
+#include "game/goals/event_leaderboard_manager.h"
+#include "game/goals/leaderboard_list.h"
+#include "game/goals/popup_event_tournament.h"
+#include "game/goals/popup_goal_tournament.h"
+#include "game/goals/popup_tournament_join.h"
+#include "game/goals/tournament_event_manager.h"
+#include "game/goals/tournament_score_manager.h"
+#include "game/ui/announcements.h"
+#include "game/ui/overlay_message.h"
+#include "game/ui/popup_controller.h"
+#include "services/local/local_backend.h"
+#include "tests/support/game_test.h"
+#include "tests/support/test_leaderboards.h"
+#include "tests/support/test_shop.h"
+
+namespace {
+
+const std::string rankPanel = "HUD/Event/Rank/Panel/Disc";
+const std::string eventPopup = "Popups/Event Leaderboard Popup/Content/Frame/";
+const std::string cupPopup = "Popups/Tournament Popup/Content/Frame/";
+
+class LeaderboardsTest : public GameTest, protected GameAccess {
+protected:
+    LeaderboardsTest() { Boot(); }
+
+    int Reported(std::string_view name) {
+        return int(std::ranges::count_if(outside.recorder.Entries(), [&](const Recorder::Entry& entry) {
+            return entry.name == name && entry.service == "product-analytics";
+        }));
+    }
+    void TalkNonsense(std::string body = R"({"data":{"leaderboard":[1]}})") {
+        outside.localBackend->Behave({.body = std::move(body)});
+    }
+    static void ComeBackAfter(double seconds) {
+        BeAway(seconds);
+        Play(1);
+        popupController()->HideAll();
+    }
+
+    // As if the tournament's first goal, which gives five points, had moved on so far.
+    static void FinishGoal(double units) {
+        GoalState goal = *TournamentEventManager::ActiveTournamentState()->GoalSlots.at(0)->GoalState;
+        goal.ValueAtStart -= units;
+        TournamentScoreManager::Instance()->SubmitScoreForGoal(goal);
+    }
+    static TournamentLeaderboardRowUI& OwnRow(const Component& list) {
+        for (auto* row : list.AllBelow<TournamentLeaderboardRowUI>())
+            if (row->IsCurrentPlayer()) return *row;
+        throw std::runtime_error("the player isn't on the leaderboard");
+    }
+};
+
+}  // namespace
+
+TEST_F(LeaderboardsTest, TheCashEarnedAtAnEventIsSentEveryMinuteWhateverTheBackendSaidLast) {
+    TestLeaderboards::JoinEvent(10, 0);
+    Play(1);
+    EXPECT_TRUE(IsActive(rankPanel));
+    EXPECT_FALSE(IsActive(rankPanel + "/Caption")) << "no rank without a score";
+
+    Restart();
+    auto board = EventLeaderboardManager::ActiveEventLeaderboardState();
+    Play(1);
+    gameState()->CurrentLocationState()->LifeTimeEarning = 67.8;
+    TalkNonsense();
+    Play(60);
+    EXPECT_EQ(board->Points, 0);
+    outside.localBackend->Behave({});
+    Play(60);
+    EXPECT_EQ(board->Points, 68);
+    EXPECT_EQ(TextAt(rankPanel + "/Caption"), "#" + std::to_string(board->PlayerRank()));
+    EXPECT_EQ(Reported("liveops_tournament_join"), 1);
+
+    gameState()->CurrentLocationState()->LifeTimeEarning = 900;
+    TestShop::TravelTo("0");
+    Play(70);
+    EXPECT_EQ(board->Points, 68) << "nothing is sent from home";
+    EventLeaderboardManager::Instance()->SubmitScore();
+    Play(1);
+    EXPECT_EQ(board->Points, 900) << "unless it is asked for";
+}
+
+TEST_F(LeaderboardsTest, AnEventsListOpensAtThePlayerWhoSinksWhileHeIsAway) {
+    auto& board = TestLeaderboards::JoinEvent(30, 20000);
+    gameState()->PlayerName = "<b>Al</b> <sprite=x>";
+    Tap(rankPanel);
+    Play(1);
+    auto list = PopupEventTournament::Instance()->Everybody;
+    EXPECT_EQ(list->AllBelow<TournamentLeaderboardRowUI>().size(), 200u);
+    Object& row = OwnRow(*list).object();
+    EXPECT_TRUE(At(eventPopup + "Body/Pages/Leaderboard/Loaded/List")
+                    .rect()
+                    .Contains(row.rect().WorldBox().Centre()));
+    EXPECT_EQ(row.Child("Name")->Get<TextRenderer>()->CharacterCount(), int(gameState()->PlayerName.size()));
+    Tap(eventPopup + "Friends Tab");
+    WaitUntil([] { return IsActive(eventPopup + "Body/Pages/Friends/No Friends"); });
+
+    int rank = board.PlayerRank();
+    ComeBackAfter(3600);
+    Tap(rankPanel);
+    Play(1);
+    EXPECT_GT(OwnRow(*list).Row->Rank, rank);
+    EXPECT_EQ(list->AllBelow<TournamentLeaderboardRowUI>().size(), 200u);
+}
+
+TEST_F(LeaderboardsTest, NobodyIsEnteredWithOneShopNorShortlyBeforeTheEnd) {
+    TestLeaderboards::GoToTournament();
+    Play(11);
+    EXPECT_FALSE(TournamentEventManager::IsPlayerInActiveTournament());
+    TestLeaderboards::GoToTournament("crate-cup", 71.5);
+    gameState()->FindOrCreateLocationState("1");
+    Play(11);
+    EXPECT_TRUE(TournamentEventManager::AllTournamentsWithState().empty());
+}
+
+TEST_F(LeaderboardsTest, TheJoinPopupWaitsForTheTutorialAndComesOnceForAKind) {
+    auto isShown = [] {
+        Play(1);
+        return PopupTournamentJoin::Instance()->IsVisible();
+    };
+    TestLeaderboards::GoToTournament("crate-cup", 71.5);
+    Announcements::AreWanted = true;
+    TestLeaderboards::JoinTournament("shop-cup");
+    gameState()->HasCompletedTutorial = false;
+    popupController()->HideAll();
+    EXPECT_FALSE(isShown());
+    gameState()->HasCompletedTutorial = true;
+    WaitUntil([&] { return isShown() || (popupController()->HideAll(), false); });
+
+    TestLeaderboards::JoinTournament("shop-cup");
+    for (int others = 0; others < 4; ++others, popupController()->HideAll()) EXPECT_FALSE(isShown());
+}
+
+TEST_F(LeaderboardsTest, AScoreIsTriedSixTimesAndLaterOnesArrive) {
+    auto& tournament = TestLeaderboards::JoinTournament();
+    FinishGoal(2.5);
+    FinishGoal(3.5);
+    Play(1);
+    EXPECT_EQ(tournament.Points, 10 + 20);
+    EXPECT_EQ(tournament.TotalGoalsCleared, 2);
+
+    TalkNonsense(R"({"data":{"banned":1}})");
+    FinishGoal(1);
+    Play(220);
+    EXPECT_EQ(Reported("tournament_goal_score_error"), 6);
+    EXPECT_TRUE(gameState()->IsTournamentBanned);
+
+    outside.localBackend->Behave({});
+    FinishGoal(1);
+    Play(1);
+    EXPECT_EQ(gameState()->TotalTournamentPointsEarned, 35);
+}
+
+TEST_F(LeaderboardsTest, AScoreThatWaitsNeverLandsInTheNextTournament) {
+    TestLeaderboards::JoinTournament();
+    TalkNonsense();
+    FinishGoal(1);
+    Play(1);
+    ASSERT_EQ(Reported("tournament_goal_score_error"), 1);
+    outside.localBackend->Behave({});
+    auto& next = TestLeaderboards::JoinTournament("crate-cup");
+    Play(40);
+    EXPECT_EQ(next.TotalGoalsCleared, 0);
+}
+
+TEST_F(LeaderboardsTest, WithoutAnAnswerTheOldRanksShowButAreNotCollected) {
+    auto& tournament = TestLeaderboards::JoinTournament("shop-cup", 10);
+    TestLeaderboards::Score(600);
+    int oldRank = tournament.PlayerRank();
+    ComeBackAfter(3 * 86400);
+    auto popup = PopupGoalTournament::Instance();
+    TalkNonsense();
+    popup->Show();
+    Play(1);
+    EXPECT_EQ(world().Find<OverlayMessage>()->GetBelow<TextRenderer>()->text(),
+              "Error updating leaderboard, try again later");
+    EXPECT_EQ(OwnRow(*popup).Row->Rank, oldRank);
+    EXPECT_FALSE(popup->CollectButton->ActiveInTree());
+
+    outside.localBackend->Behave({});
+    popup->Show();
+    Play(1);
+    EXPECT_GT(OwnRow(*popup).Row->Rank, oldRank);
+    EXPECT_TRUE(popup->CollectButton->ActiveInTree());
+}
+
+TEST_F(LeaderboardsTest, AnEndThatComesWhileThePlayerLooksBringsTheCollectButton) {
+    auto& tournament = TestLeaderboards::JoinTournament();
+    TestLeaderboards::Score(99000);
+    ComeBackAfter(double(tournament.TimeRemaining() - 5));
+    PopupGoalTournament::Instance()->Show();
+    Play(1);
+    EXPECT_EQ(TextAt(cupPopup + "Body/Placement/Own/Rank"), "Rank 1");
+    EXPECT_FALSE(IsActive(cupPopup + "Body/Placement/Next/Active"));
+    EXPECT_FALSE(IsActive(cupPopup + "Body/State/Ended/Collect"));
+    Play(5);
+    EXPECT_TRUE(IsActive(cupPopup + "Body/State/Ended/Collect"));
+}
