@@ -1,0 +1,217 @@
+#include <sys/resource.h>
+
+#include <csignal>
+
+#include "engine/clock.h"
+#include "game/boosts/ad_skip_time.h"
+#include "game/data/config/game_settings.h"
+#include "game/data/config/game_settings_manager.h"
+#include "game/data/state/event_state.h"
+#include "game/data/state/game_state_manager.h"
+#include "game/data/state/game_state_save_manager.h"
+#include "game/data/state/inventory_manager.h"
+#include "game/events/event_manager.h"
+#include "game/rewards/popup_crate_open.h"
+#include "game/store/iap_manager.h"
+#include "game/store/popup_purchase_summary.h"
+#include "game/store/purchase_query.h"
+#include "game/ui/popup_controller.h"
+#include "services/local/local_purchases.h"
+#include "tests/support/game_test.h"
+#include "tests/support/test_shop.h"
+
+namespace {
+
+const std::string Summary = "Popups/Purchase Summary Popup/Content/Frame/Body/";
+
+class PayingTest : public GameTest, protected GameAccess {
+protected:
+    static GameState& Game() { return *gameState(); }
+    static bool SummaryShows() { return PopupPurchaseSummary::Instance()->IsVisible(); }
+
+    void Buy(const std::string& product, const std::string& answer = "Paid") {
+        heard.clear();
+        IAPManager::Instance()->BuyProductID(
+            product, [this](auto&) { heard += "success"; }, [this] { heard += "failure"; });
+        Tap("Popups/Test Sheet/Content/Frame/Body/" + answer);
+    }
+
+    void BootAgain(double later = 0) {
+        EndGame();
+        Clock::Advance(later);
+        Boot();
+        Play(0.2);
+    }
+
+    std::string Payments() { return outside.files.Read(LocalPurchases::File).value_or("[]"); }
+    bool IsAllConfirmed() { return Payments() == "[]"; }
+
+    std::vector<DynamicValue> Reported(std::string_view name) {
+        std::vector<DynamicValue> found;
+        for (auto& entry : outside.recorder.Entries())
+            if (entry.name == name && entry.service == "product-analytics") found.push_back(entry.details);
+        return found;
+    }
+
+    std::string heard;  // by the callbacks
+};
+
+enum class Kill { BeforeTold, BeforeSaved, BeforeConfirmed, AfterConfirmed };
+
+class KilledPayingTest : public PayingTest, public testing::WithParamInterface<Kill> {
+protected:
+    // What the process would not have written yet is put back.
+    void BuyAndBeKilled(const std::string& product) {
+        Buy(product, "Lost After");
+        GameStateSaveManager::Instance()->SaveToDisk();
+        std::string payments = Payments();
+        std::string saved = outside.preferences.GetText(GameStateSaveManager::GameDataPrefsKey);
+        if (GetParam() != Kill::BeforeTold) WaitUntil([&] { return IsAllConfirmed(); });
+        EndGame();
+        if (GetParam() != Kill::AfterConfirmed) outside.files.Write(LocalPurchases::File, payments);
+        if (GetParam() == Kill::BeforeSaved)
+            outside.preferences.SetText(GameStateSaveManager::GameDataPrefsKey, saved);
+        BootAgain(10);
+    }
+};
+
+}  // namespace
+
+TEST_P(KilledPayingTest, EverythingIsThereExactlyOnce) {
+    Boot();
+    int gems = Game().Gems();
+    size_t gear = Game().EquipmentInventory.size();
+    for (auto product : {"plantaro.gems.1", "plantaro.starter", "plantaro.gear.royal"}) {
+        BuyAndBeKilled(product);
+        EXPECT_TRUE(IsAllConfirmed()) << product;
+        bool isNews = GetParam() == Kill::BeforeTold || GetParam() == Kill::BeforeSaved;
+        EXPECT_EQ(SummaryShows() || PopupCrateOpen::Instance()->IsVisible(), isNews) << product;
+        popupController()->HideAll();
+    }
+    BootAgain();
+    EXPECT_EQ(Game().Gems(), gems + 160 + 250);
+    EXPECT_EQ(InventoryManager::CountItem("crate-2"), 1);
+    EXPECT_EQ(Game().ActiveConsumableBoosts.size(), 1);
+    EXPECT_EQ(Game().EquipmentInventory.size(), gear + 3);
+    EXPECT_EQ(Game().TotalPurchaseCount, 3);
+    EXPECT_NEAR(Game().TotalMoneySpent, 0.99 + 1.99 + 24.99, 0.001);
+    if (GetParam() != Kill::BeforeSaved) EXPECT_EQ(Reported("revenue").size(), 3);
+}
+
+INSTANTIATE_TEST_SUITE_P(AtEachStep, KilledPayingTest,
+                         testing::Values(Kill::BeforeTold, Kill::BeforeSaved, Kill::BeforeConfirmed,
+                                         Kill::AfterConfirmed));
+
+TEST_F(PayingTest, APaymentStaysOpenWhileTheGameCantBeSaved) {
+    Boot();
+    Buy("plantaro.gems.2", "Lost After");
+    rlimit roomy;
+    getrlimit(RLIMIT_FSIZE, &roomy);
+    rlimit full{1000, roomy.rlim_max};  // enough for the store's file
+    auto before = signal(SIGXFSZ, SIG_IGN);
+    setrlimit(RLIMIT_FSIZE, &full);
+    Play(LocalPurchases::ReconnectsAfter + 1);
+    setrlimit(RLIMIT_FSIZE, &roomy);
+    signal(SIGXFSZ, before);
+    EXPECT_TRUE(SummaryShows());
+    EXPECT_FALSE(IsAllConfirmed());
+
+    BootAgain();
+    TakeErrors();
+    EXPECT_TRUE(IsAllConfirmed());
+    EXPECT_EQ(Game().TotalGemsPurchased, 500);
+}
+
+TEST_F(PayingTest, EachAnswerOfTheSheetIsHeardAndOnlyPaymentsArrive) {
+    Boot();
+    struct Case {
+        std::string Answer, HeardAtOnce;
+        int Gems;
+    };
+    for (auto& [answer, heardAtOnce, gems] : std::vector<Case>{{"Paid", "success", 500},
+                                                               {"Refused", "failure", 0},
+                                                               {"../Close", "failure", 0},
+                                                               {"Paid Later", "", 500},
+                                                               {"Lost Before", "failure", 0},
+                                                               {"Lost After", "failure", 500}}) {
+        int before = Game().Gems();
+        Buy("plantaro.gems.2", answer);
+        EXPECT_EQ(heard, heardAtOnce) << answer;
+        EXPECT_EQ(GameStateManager::LostFocusReason, AppBackgroundReason::Unknown) << answer;
+        Play(LocalPurchases::LaterAfter + 1);
+        EXPECT_EQ(Game().Gems() - before, gems) << answer;
+        EXPECT_EQ(SummaryShows(), gems > 0) << answer;
+        popupController()->HideAll();
+    }
+
+    Buy("plantaro.gems.2", "Paid Later");
+    Buy("plantaro.gems.3", "Refused");
+    WaitUntil(SummaryShows, 40);
+    EXPECT_EQ(heard, "failure") << "another product's late payment is none of this caller's business";
+}
+
+TEST_F(PayingTest, WhatCantBeGrantedIsNeitherRecordedNorConfirmed) {
+    Boot();
+    Buy("plantaro.event.festival");
+    EXPECT_EQ(heard, "failure");
+    BootAgain();
+    EXPECT_FALSE(SummaryShows());
+    EXPECT_FALSE(IsAllConfirmed());
+    EXPECT_EQ(Game().TotalPurchaseCount, 0);
+    EXPECT_EQ(Reported("iap_process_error").size(), 2);
+    EXPECT_TRUE(Reported("revenue").empty());
+}
+
+TEST_F(PayingTest, SummaryCounterAndSavedGameAgreeOnBonusAndSale) {
+    Boot();
+    auto expectGems = [&](int gems, const std::string& revenueType) {
+        int before = Game().Gems();
+        Buy("plantaro.gems.1");
+        Play(2);
+        EXPECT_EQ(TextAt(Summary + "Stage/Message"), std::to_string(gems) + " Gems Purchased!");
+        EXPECT_EQ(TextAt("HUD/Gems/Text"), std::to_string(before));
+        EXPECT_EQ(Reported("revenue").back()["revenue_type"].Text(), revenueType);
+        Tap(Summary + "Collect");
+        Play(3);
+        EXPECT_EQ(TextAt("HUD/Gems/Text"), std::to_string(before + gems));
+        BootAgain();
+        EXPECT_EQ(Game().Gems(), before + gems);
+    };
+    expectGems(160, "iap");
+    expectGems(80, "iap");
+    BootAgain(double(gameSettingsManager()->Settings().Sales.back().StartTimestamp) + 60 - Clock::UnixSeconds());
+    for (int i = 0; i < 3; ++i) expectGems(160, "sale");
+    expectGems(80, "iap");
+}
+
+TEST_F(PayingTest, APackagesCratesOpenAsOneAndAreUsedUp) {
+    Boot();
+    InventoryManager::AddItem("crate-4", 2);
+    Buy("plantaro.pack.collector");
+    int gems = Game().Gems();
+    Tap(Summary + "Collect");
+    Tap("Popups/Crate Popup/Content/Tap Area");
+    size_t gear = Game().EquipmentInventory.size();
+    BootAgain();
+    EXPECT_EQ(Game().Gems(), gems + 50 + 30);
+    EXPECT_EQ(Game().EquipmentInventory.size(), gear);
+    EXPECT_EQ(InventoryManager::CountItem("crate-5"), 0);
+    EXPECT_EQ(InventoryManager::CountItem("crate-4"), 2);
+
+    for (int i = 0; i < 2; ++i) Buy("plantaro.adskip");
+    EXPECT_NEAR(AdSkipTime::SecondsLeft(), 2 * 86400, 5);
+    Buy("plantaro.permanentprofit");
+    EXPECT_TRUE(Game().HasPurchasedPermanentProfitMult);
+}
+
+TEST_F(PayingTest, APackageWaitsUntilThePlayerIsBackFromTheFestival) {
+    TestShop shop("frost");
+    Buy("plantaro.starter");
+    Buy("plantaro.gems.2");
+    EXPECT_EQ(Game().TotalPurchaseCount, 1);
+    EXPECT_NEAR(EventManager::CurrentLocationEventState()->MoneySpentInEvent, 4.99, 0.001);
+    EventManager::ExitEvent();
+    WaitUntil([&] { return IsAllConfirmed(); });
+    EXPECT_FALSE(EventManager::IsCurrentLocationEvent());
+    EXPECT_EQ(InventoryManager::CountItem("crate-2"), 1);
+}
