@@ -1,13 +1,13 @@
 #include "game/components.h"
-#include "game/store/free_crates.h"
-#include "game/store/iap_manager.h"
-#include "game/store/popup_chest_info.h"
 #include "game/store/daily_deal_manager.h"
 #include "game/store/deal_reward_list.h"
 #include "game/store/featured_deal_manager.h"
+#include "game/store/free_crates.h"
 #include "game/store/gear_set_store_item.h"
+#include "game/store/hud_offers.h"
 #include "game/store/iap_manager.h"
 #include "game/store/offer_display_item.h"
+#include "game/store/popup_chest_info.h"
 #include "game/store/popup_confirm_purchase.h"
 #include "game/store/popup_lazy_purchase.h"
 #include "game/store/popup_not_enough_currency.h"
@@ -18,6 +18,7 @@
 #include "game/store/popup_store.h"
 #include "game/store/popup_test_sheet.h"
 #include "game/store/store_boosts.h"
+#include "game/store/store_button_controller.h"
 #include "game/store/store_chests.h"
 #include "game/store/store_daily_deal_slot.h"
 #include "game/store/store_daily_deals.h"
@@ -83,4 +84,8 @@ void RegisterStoreComponents() {
     RegisterComponent<PopupChestInfo>();
     RegisterComponent<PopupLazyPurchase>();
     RegisterComponent<PopupRarityOdds>();
+    RegisterComponent<FeaturedDealHUD>();
+    RegisterComponent<FeaturedDealHUDIcon>();
+    RegisterComponent<Gem2xSaleHUD>();
+    RegisterComponent<StoreButtonController>();
 }

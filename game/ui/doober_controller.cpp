@@ -17,6 +17,7 @@
 #include "game/events/button_exit_event_last_location.h"
 #include "game/events/event_manager.h"
 #include "game/goals/tournament_skin.h"
+#include "game/store/store_button_controller.h"
 #include "game/ui/bottom_hud.h"
 #include "game/ui/doober_targets.h"
 #include "game/ui/flying_rewards.h"
@@ -37,10 +38,12 @@ struct Heap {
     float Radius;
 };
 
-// Where boosts are kept.
+// Where boosts and crates are kept. It shows itself for what is on its way.
 Ref<Object> StoreTarget() {
-    auto bar = BottomHUD::Instance();
-    return bar ? bar->FindSection("Store") : nullptr;
+    auto store = StoreButtonController::Instance();
+    if (!store) return nullptr;
+    store->ShowForDoober();
+    return store->DooberTarget;
 }
 
 // The counter of the event's currency; at an event that hides it, the button that leads back home.

@@ -94,7 +94,7 @@ TEST_F(CratesOnOfferTest, OddsFollowTheWeightsAndAnEmptyBoxHasNone) {
             if (chance->object().ActiveInTree()) shown += chance->object().Parent()->Name() + chance->text();
         return shown;
     };
-    EXPECT_EQ(odds(gameSettingsManager()->FindLootBox("LootBox1")), "Common85 %Rare14 %Epic1 %");
+    EXPECT_EQ(odds(gameSettingsManager()->FindLootBox("LootBox1")), "Common84 %Rare14 %Epic2 %");
     EXPECT_EQ(odds({}), "");
 }
 

@@ -179,7 +179,8 @@ TEST_F(PayingTest, SummaryCounterAndSavedGameAgreeOnBonusAndSale) {
     };
     expectGems(160, "iap");
     expectGems(80, "iap");
-    BootAgain(double(gameSettingsManager()->Settings().Sales.back().StartTimestamp) + 60 - Clock::UnixSeconds());
+    BootAgain(double(gameSettingsManager()->Settings().Sales.back().StartTimestamp) + 60 -
+              Clock::UnixSeconds());
     for (int i = 0; i < 3; ++i) expectGems(160, "sale");
     expectGems(80, "iap");
 }

@@ -1,0 +1,96 @@
+#include "game/store/hud_offers.h"
+
+#include "engine/clock.h"
+#include "game/data/config/game_settings.h"
+#include "game/data/config/game_settings_manager.h"
+#include "game/data/state/inventory_manager.h"
+#include "game/rewards/popup_crate_open.h"
+#include "game/store/free_crates.h"
+#include "game/store/iap_manager.h"
+#include "game/store/popup_store.h"
+#include "game/store/store_button_controller.h"
+#include "game/ui/popup_controller.h"
+#include "tests/support/game_test.h"
+#include "tests/support/test_shop.h"
+
+namespace {
+
+struct HudOffersTest : GameTest, protected GameAccess {
+    static bool CloseStore() {
+        bool wasOpen = PopupStore::Instance()->IsVisible();
+        popupController()->HideAll();
+        return wasOpen;
+    }
+};
+
+}  // namespace
+
+TEST_F(HudOffersTest, TheStoreButtonCountsWhatWaitsAndHidesBehindPopups) {
+    Boot();
+    StoreButtonController& button = *StoreButtonController::Instance();
+    InventoryManager::AddItem("crate-2", 1);
+    InventoryManager::AddItem("income-2h", 2);
+    EXPECT_EQ(TextAt("HUD/Bottom Bar/Store/Face/Look/Count"), "7")
+        << "with three free crates and a free deal";
+
+    Tap("HUD/Free Crate/Crate/Face");
+    EXPECT_FALSE(button.IsVisible());
+    button.ShowForDoober();
+    Play(1);
+    EXPECT_TRUE(button.IsVisible());
+    Play(1);
+    EXPECT_FALSE(button.IsVisible());
+    popupController()->HideAll();
+    EXPECT_EQ(button.BadgeCount, 6);
+    Tap("HUD/Bottom Bar/Store");
+    EXPECT_TRUE(CloseStore());
+}
+
+TEST_F(HudOffersTest, ABoughtOfferMakesRoomForTheNext) {
+    TestShop shop("1");
+    auto shown = [] {
+        std::string products;
+        for (auto* icon : world().Find<FeaturedDealHUD>()->CurrentDisplayItems())
+            products += icon->Info->Sku + " ";
+        return products;
+    };
+    EXPECT_EQ(shown(), "plantaro.starter plantaro.permanentprofit ");
+    IAPManager::Instance()->BuyProductID("plantaro.starter", {}, {});
+    Tap("Popups/Test Sheet/Content/Frame/Body/Paid");
+    popupController()->HideAll();
+    EXPECT_EQ(shown(), "plantaro.permanentprofit plantaro.adskip ") << "no consultant was hired yet";
+    Tap(*At("HUD/Main Game/Offers/List/Icons").Child(0));
+    EXPECT_TRUE(CloseStore());
+}
+
+TEST_F(HudOffersTest, TheSaleTagShowsWhileTheSaleLasts) {
+    const std::string tag = "HUD/Gem Sale/Sale/Tag";
+    TestShop shop("1");
+    const SaleSetting& sale = gameSettingsManager()->Settings().Sales.back();
+    Restart(double(sale.EndTimestamp) - 60 - Clock::UnixSeconds());
+    Play(2);
+    popupController()->HideAll();
+    Play(1);
+    SavePicture("gem-sale");
+    EXPECT_EQ(TextAt(tag), "2x");
+    Tap(tag);
+    EXPECT_TRUE(CloseStore());
+    Play(60);
+    EXPECT_FALSE(IsActive(tag));
+}
+
+TEST_F(HudOffersTest, AFestivalsFreeCrateIsClaimedOnlyInTheStore) {
+    TestShop shop("frost");
+    BeAway(86400);
+    Play(2);
+    popupController()->HideAll();
+    Play(1);
+    SavePicture("festival-crate");
+    EXPECT_FALSE(IsActive("HUD/Free Crate/Crate/Face"));
+    Tap("HUD/Event/Free Crate/Crate/Face");
+    EXPECT_EQ(FreeEventCrateUIController::GetEventCrateCountReadyToCollect(), 2);
+    EXPECT_TRUE(PopupStore::Instance()->IsVisible());
+    world().Find<FreeEventCrateUIController>()->Clicked();
+    EXPECT_TRUE(PopupCrateOpen::Instance()->IsVisible());
+    EXPECT_EQ(FreeEventCrateUIController::GetEventCrateCountReadyToCollect(), 1);
+}
