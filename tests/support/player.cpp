@@ -96,7 +96,7 @@ void Player::Act() {
 void Player::Reach(Vec2 place) {
     float height = screen().Size().y;
     float y = MainCamera()->WorldToScreen(place).y;
-    if (y < height * 0.3f || y > height * 0.85f) {
+    if (y < height * 0.42f || y > height * 0.85f) {
         finger.Drag(MainCamera()->object().Position().XY(), {0, height / 2 - y});
         FastGame::Play(0.5);
     }
