@@ -10,9 +10,7 @@
 #include "game/rewards/popup_crate_card_drop.h"
 #include "game/rewards/popup_crate_open.h"
 #include "game/ui/flying_rewards.h"
-#include "game/ui/hud_controller.h"
 #include "game/ui/overlay_message.h"
-#include "game/ui/smooth_move_controller.h"
 
 namespace {
 
@@ -24,9 +22,7 @@ void GrantBoost(const AdOfferSetting& offer) {
     const auto& boost = *GameAccess::gameSettingsManager()->FindConsumableBoost(offer.RewardValue());
     ConsumableBoostManager::ActivateBoost(boost);
     if (boost.BoostType == ConsumableBoostType::ProfitMultiplier)
-        SmoothMoveController::Instance()->DropElement("Boost-Single", "Glass-Ping", {},
-                                                      HUDController::Instance()->ProfitBoostDooberTarget,
-                                                      boost.IconSprite(), 5);
+        FlyBoost(boost, 5);
     Claim(offer).AddResource(boost.Key, 1).Send();
 }
 

@@ -18,6 +18,11 @@
 #include "game/events/popup_event_rewards_cash_goal_list.h"
 #include "game/events/popup_event_rewards_list.h"
 #include "game/events/popup_event_trophy_room.h"
+#include "game/events/event_offer_hud.h"
+#include "game/events/event_offer_manager.h"
+#include "game/events/event_offer_ui.h"
+#include "game/events/event_reward_goal_manager.h"
+#include "game/events/popup_event_offer.h"
 
 void RegisterEventsComponents() {
     RegisterComponent<EventManager>();
@@ -43,6 +48,12 @@ void RegisterEventsComponents() {
     RegisterComponent<GoalProgressDot>();
     RegisterComponent<GoalProgressDotList>();
     RegisterComponent<GoalProgressDotHUD>();
+    RegisterComponent<EventOfferHUDIcon>();
+    RegisterComponent<EventOfferHUDList>();
+    RegisterComponent<EventOfferSummaryUI>();
+    RegisterComponent<EventOfferUI>();
+    RegisterComponent<StoreEventOfferList>();
+    RegisterComponent<PopupEventOffer>();
     RegisterComponent<EventGoalReachedOverlayMessage>();
     RegisterComponent<ButtonExitEvent>();
     RegisterComponent<ButtonExitEventLastLocation>();

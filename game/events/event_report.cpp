@@ -10,13 +10,18 @@
 
 namespace {
 
-AnalyticEventData About(const EventState& event, const char* name) {
+std::string BalanceVersionOf(const EventState& event) {
     auto setting = event.eventSetting();
     auto balance = setting ? setting->BalanceSettings() : nullptr;
+    return balance ? balance->VersionId : "";
+}
+
+AnalyticEventData About(const EventState& event, const char* name) {
+    auto setting = event.eventSetting();
     return AnalyticEventData(name)
         .Add("liveops_id", event.Key)
         .Add("liveops_balance_id", setting ? setting->BalanceKey() : "")
-        .Add("liveops_balance_version", balance ? balance->VersionId : "");
+        .Add("liveops_balance_version", BalanceVersionOf(event));
 }
 
 AnalyticProperties ProgressOf(const EventState& event) {
@@ -39,6 +44,15 @@ AnalyticEventData EventReport::OfGoal(const EventState& event, const EventReward
         .Add("liveops_time_left", event.TimeRemaining())
         .Add("liveops_time_since_join", TimeManager::TimeSince(event.StartedTimestamp))
         .Add(ProgressOf(event));
+}
+
+AnalyticEventData EventReport::OfPurchase(const EventState& event, const EventOfferSetting& offer) {
+    AnalyticEventData report("liveops_offer_purchase");
+    for (const EventOfferRewardSetting& reward : offer.Rewards)
+        if (reward.Type == EventOfferRewardTypes::Gems) report.AddGemEarn(reward.Quantity);
+    return report.Add("offer_id", offer.Key)
+        .Add("liveops_time_remain", event.TimeRemaining())
+        .Add("liveops_balance_version", BalanceVersionOf(event));
 }
 
 AnalyticEventData EventReport::OfClaim(const EventState& event) {

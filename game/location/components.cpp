@@ -21,9 +21,11 @@
 #include "game/location/perfect_product_particle.h"
 #include "game/location/plot_plant.h"
 #include "game/location/popup_idle_income.h"
+#include "game/location/popup_preferred_product.h"
 #include "game/location/popup_upgrades.h"
 #include "game/location/popup_upgrades_list.h"
 #include "game/location/popup_upgrades_list_item.h"
+#include "game/location/preferred_product_hud.h"
 #include "game/location/product_station_machine.h"
 #include "game/location/random_weather.h"
 #include "game/location/sale_counter.h"
@@ -110,6 +112,10 @@ void RegisterLocationComponents() {
     RegisterComponent<PerfectProductParticle>();
     RegisterComponent<PopupIdleIncome>();
     RegisterComponent<PopupUpgrades>();
+    RegisterComponent<PreferredProductHUD>();
+    RegisterComponent<PreferredProductListItem>();
+    RegisterComponent<PopupPreferredProductList>();
+    RegisterComponent<PopupPreferredProduct>();
     RegisterComponent<PopupUpgradesList>();
     RegisterComponent<PopupUpgradesListItem>();
 }

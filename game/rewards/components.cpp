@@ -5,10 +5,15 @@
 #include "game/rewards/crate_dropped_item.h"
 #include "game/rewards/popup_crate_card_drop.h"
 #include "game/rewards/popup_crate_open.h"
+#include "game/rewards/popup_daily_rewards.h"
 #include "game/rewards/skinned_crate_icon.h"
 
 void RegisterRewardsComponents() {
     RegisterComponent<SkinnedCrateIcon>();
+    RegisterComponent<DailyRewardItem>();
+    RegisterComponent<DailyRewardsList>();
+    RegisterComponent<PopupDailyRewards>();
+    RegisterComponent<DailyRewardButton>();
     RegisterComponent<CrateAnimationController>();
     RegisterComponent<CrateCardAnimationController>();
     RegisterComponent<SingleCardAnimationController>();

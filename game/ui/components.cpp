@@ -123,7 +123,6 @@ void RegisterUIComponents() {
     RegisterComponent<SmoothMovementTestWindow>();
     RegisterComponent<FontMaterialReinitializer>();
     RegisterComponent<ButtonShowStore>();
-    RegisterComponent<DailyRewardButton>();
     RegisterComponent<DeselectObjectButton>();
     RegisterComponent<LoadGameUI>();
     RegisterComponent<PlotUpgradeStatsUI>();

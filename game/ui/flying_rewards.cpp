@@ -2,6 +2,7 @@
 
 #include "engine/data/numbers.h"
 #include "game/core/asset_manager.h"
+#include "game/data/config/consumable_boost_setting.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/level_settings.h"
 #include "game/goals/tournament_skin.h"
@@ -79,4 +80,10 @@ void FlyGoalPoints(int points, Vec2 from) {
 void FlyTournamentPoints(int points) {
     Fly("TournamentPoints", TournamentSkinManager::PointIconOr("Icon-Crown"),
         std::min(points, mostPointsShown), {}, Counter::TournamentPoints, "Glass-Ping");
+}
+
+void FlyBoost(const ConsumableBoostSetting& boost, int count) {
+    SmoothMoveController::Instance()->DropElement("Boost-Single", "Glass-Ping", {},
+                                                  HUDController::Instance()->ProfitBoostDooberTarget,
+                                                  boost.IconSprite(), count);
 }

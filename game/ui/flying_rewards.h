@@ -3,6 +3,9 @@
 #include "engine/object/object.h"
 
 enum class Counter { Cash, Gems, Tokins, GoalPoints, TournamentPoints };
+struct ConsumableBoostSetting;
+
+enum class Counter { Cash, Gems, Tokins, GoalPoints };
 
 // Where a reward flies to: the mark of an open popup that has one, else the HUD's counter. Nothing in a scene
 // without either.
@@ -13,3 +16,5 @@ void FlyGems(int count, Vec2 from = {}, std::string hitSound = "Glass-Ping");
 void FlyCash(double amount, Vec2 from = {});
 void FlyGoalPoints(int points, Vec2 from);
 void FlyTournamentPoints(int points);
+// To the HUD's badge of boosts.
+void FlyBoost(const ConsumableBoostSetting& boost, int count);

@@ -4,6 +4,4 @@
 
 void ButtonShowStore::OnClick() { popupController()->ShowPopup("PopupStore"); }
 
-void DailyRewardButton::ShowDailyReward() { popupController()->ShowPopup("PopupDailyRewards"); }
-
 void DeselectObjectButton::ButtonClicked() { popupController()->HideAll(); }

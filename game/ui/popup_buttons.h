@@ -10,14 +10,6 @@ public:
     void OnClick();
 };
 
-class DailyRewardButton : public BaseComponent {
-public:
-    static void Layout(Describe<DailyRewardButton> d) {
-        d.Action("ShowDailyReward", &DailyRewardButton::ShowDailyReward);
-    }
-    void ShowDailyReward();
-};
-
 // Closes whatever is open.
 class DeselectObjectButton : public BaseComponent {
 public:

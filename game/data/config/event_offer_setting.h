@@ -51,6 +51,7 @@ struct EventOfferSetting : IAPInfoSetting {
         return OverrideOfferText.starts_with('t') || OverrideOfferText.starts_with('T');
     }
     bool IsIAPOffer() const { return !IAPProductId.empty(); }
+    bool IsSoldOutAfter(int purchases) const { return PurchaseLimit > 0 && purchases >= PurchaseLimit; }
     bool IsSingleItemOffer() const;
     Ptr<const Sprite> IconSprite() const;
     Ptr<const Sprite> SubIcon1Sprite() const;

@@ -11,4 +11,10 @@ public:
     OrNull<std::string> RewardType;
 
     static void Fields(auto& f) { f("rid", &DailyRewardState::Key)("rt", &DailyRewardState::RewardType); }
+
+    // Nothing when either is null.
+    static Shared<DailyRewardState> CreateForRewardId(const OrNull<std::string>& rewardId,
+                                                      const OrNull<std::string>& rewardType);
+    bool HasCollected() const { return false; }
+    Ptr<const DailyRewardSetting> GetRewardSetting() const;
 };

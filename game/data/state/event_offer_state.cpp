@@ -16,7 +16,7 @@ Ptr<const EventOfferSetting> EventOfferState::OfferSetting() const {
 
 bool EventOfferState::IsOverPurchaseLimit() const {
     auto setting = OfferSetting();
-    return !setting || PurchaseCount >= setting->PurchaseLimit;
+    return !setting || setting->IsSoldOutAfter(PurchaseCount);
 }
 
 int64_t EventOfferState::OfferTimeRemaining() const {

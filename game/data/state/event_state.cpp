@@ -10,6 +10,7 @@
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_query.h"
 #include "game/data/state/grow_location_state.h"
+#include "game/events/event_offer_manager.h"
 
 Ptr<GrowLocationState> EventState::LocationState() const {
     return gameState()->FindOrCreateLocationState(Key);
@@ -66,6 +67,10 @@ Ptr<EventOfferState> EventState::FindOffer(std::string_view offerId) const {
     for (auto& offer : EventOffers)
         if (offer->OfferId == offerId) return offer;
     return nullptr;
+}
+
+std::vector<Shared<EventOfferState>> EventState::ActiveOffers() const {
+    return EventOfferManager::Instance()->GetActiveOffers(*this);
 }
 
 std::vector<std::string> EventState::PurchasedEventOffers() const {

@@ -110,6 +110,8 @@ public:
     bool DeductSkillPoints(int amount, std::string_view spentOn);
 
     Ptr<EventOfferState> FindOffer(std::string_view offerId) const;
+    // Those on show.
+    std::vector<Shared<EventOfferState>> ActiveOffers() const;
     std::vector<std::string> PurchasedEventOffers() const;
     std::string EventOfferInterstitialTimerId() const { return "EV_Offer_" + Key; }
     // The speed that a watched video brings here. An offer that was bought can raise it.

@@ -41,3 +41,15 @@ TEST_F(ContentTest, EveryGoalOfAnEventCanBeReachedAndIsCelebrated) {
 }
 
 TEST_F(ContentTest, EventsAreAnnounced) { ExpectAboveZero({"eventComingSoonLimit"}); }
+
+TEST_F(ContentTest, EveryOfferOfAnEventCanBeBought) {
+    for (const EventSetting& event : shipped.Events)
+        for (auto& offer : event.BalanceSettings()->EventOffers) {
+            SCOPED_TRACE(offer->Key);
+            EXPECT_GT(offer->Duration, 0);
+            EXPECT_LE(offer->OfferSlot, 2);
+            EXPECT_TRUE(offer->IsIAPOffer() ? std::ranges::count(shipped.EventOfferIAPSkus, offer->IAPProductId) == 1
+                                            : offer->GemCost > 0);
+        }
+    ExpectAboveZero({"eventPromoDelay"});
+}

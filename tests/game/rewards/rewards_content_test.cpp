@@ -33,5 +33,10 @@ TEST_F(ContentTest, FreeCratesAndDailyRewardsHaveNoGaps) {
     EXPECT_FALSE(std::ranges::all_of(shipped.FreeChestSchedule, &CrateScheduleSetting::IsOneTime));
     for (int day = 1; day <= 30; ++day)
         EXPECT_EQ(std::ranges::count(shipped.DailyRewards, day, &DailyRewardSetting::Day), 1) << day;
+    for (const DailyRewardSetting& day : shipped.DailyRewards) {
+        if (day.RewardType != "Crate") continue;
+        EXPECT_TRUE(day.RewardValue == "Crate1" || day.RewardValue == "Crate2" || day.RewardValue == "Crate3")
+            << day.Key << " gives a crate that has no box";
+    }
     ExpectAboveZero({"maxFreeCrates"});
 }

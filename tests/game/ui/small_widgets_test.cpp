@@ -73,13 +73,12 @@ TEST_F(SmallWidgetsTest, ABubbleShowsWhatWasWon) {
 
 TEST_F(SmallWidgetsTest, ButtonsCloseWhatIsOpenAndLeaveMissingScreensAlone) {
     Open("Popups");
-    Object& buttons = Read("Buttons", R"(<DeselectObjectButton/><ButtonShowStore/><DailyRewardButton/>
+    Object& buttons = Read("Buttons", R"(<DeselectObjectButton/><ButtonShowStore/>
         <object name="Editor"><DestroyIfNotEditor/></object>)");
     Play(0.04);
     EXPECT_FALSE(buttons.Find("Editor"));
     PopupUpgrades::Instance()->Show();
     buttons.Get<ButtonShowStore>()->OnClick();
-    buttons.Get<DailyRewardButton>()->ShowDailyReward();
     EXPECT_TRUE(PopupUpgrades::Instance()->IsVisible());
     buttons.Get<DeselectObjectButton>()->ButtonClicked();
     EXPECT_FALSE(PopupUpgrades::Instance()->IsVisible());

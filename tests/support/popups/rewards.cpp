@@ -1,5 +1,7 @@
+#include "game/data/state/game_state.h"
 #include "game/rewards/popup_crate_card_drop.h"
 #include "game/rewards/popup_crate_open.h"
+#include "game/rewards/popup_daily_rewards.h"
 #include "tests/support/fast_game.h"
 #include "tests/support/popup_samples.h"
 
@@ -28,7 +30,14 @@ void ShowCard(std::string_view tableId) {
     FastGame::Play(1.5);
 }
 
+void ShowCalendar(int day) {
+    GameAccess::gameState()->DailyRewardCollectIndex = day;
+    PopupDailyRewards::Instance()->ShowDailyRewards();
+    FastGame::Play(0.2);
+}
+
 const PopupSamples samples = {
+    {"PopupDailyRewards", [] { ShowCalendar(14); }},
     {"PopupCrateOpen", [] { OpenCrate("LootBox5", 1); }},
     {"PopupCrateOpen.gems", [] { OpenCrate("LootBox1", 0); }},
     {"PopupCrateOpen.review", [] { ReviewCrate("LootBox3"); }},

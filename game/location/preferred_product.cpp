@@ -1,0 +1,46 @@
+#include "game/location/preferred_product.h"
+
+#include "game/app/analytics_manager.h"
+#include "game/core/timer_manager.h"
+#include "game/data/config/default_settings.h"
+#include "game/data/config/game_settings_manager.h"
+#include "game/data/config/level_balance_settings.h"
+#include "game/data/config/level_settings.h"
+#include "game/data/config/product_station_setting.h"
+#include "game/data/state/game_state.h"
+#include "game/data/state/grow_location_state.h"
+
+namespace {
+
+constexpr std::string_view timer = "preferred_product_timer";
+
+int& Selection() { return GameAccess::gameState()->CurrentLocationState()->PreferredProductSelection; }
+
+}  // namespace
+
+PreferredProduct::State PreferredProduct::Now() {
+    if (TimeLeft() <= 0) return State::Select;
+    return Station() ? State::Stop : State::Cooldown;
+}
+
+double PreferredProduct::TimeLeft() { return TimerManager::GetTimeLeft(timer); }
+
+Ptr<const ProductStationSetting> PreferredProduct::Station() {
+    int productId = Selection();
+    if (productId == 0) return nullptr;
+    for (auto station : gameSettingsManager()->CurrentLocationSettings()->BalanceSettings()->ProductStations)
+        if (station->ProductId == productId) return station;
+    return nullptr;
+}
+
+std::string PreferredProduct::IconName() {
+    return Now() == State::Stop ? Station()->IconName() : "Icon-Popular-Product";
+}
+
+void PreferredProduct::Choose(int productId) {
+    Selection() = productId;
+    TimerManager::SetTimeLeft(timer, gameSettingsManager()->Defaults().PreferredProductDuration);
+    AnalyticsManager::NewStatCall("station_prefer").Add("station_id", productId).Send();
+}
+
+void PreferredProduct::Clear() { Selection() = 0; }

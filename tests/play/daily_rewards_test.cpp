@@ -1,0 +1,137 @@
+#include "game/core/time_manager.h"
+#include "game/data/config/crate_settings_query.h"
+#include "game/data/config/game_settings.h"
+#include "game/data/config/game_settings_manager.h"
+#include "game/data/config/loot_box_setting.h"
+#include "game/data/state/inventory_manager.h"
+#include "game/rewards/daily_reward_calendar.h"
+#include "game/rewards/popup_crate_open.h"
+#include "game/rewards/popup_daily_rewards.h"
+#include "game/ui/popup_controller.h"
+#include "tests/support/game_test.h"
+#include "tests/support/test_shop.h"
+#include "tests/support/test_videos.h"
+
+namespace {
+
+constexpr double day = 86400;
+
+class DailyRewardsTest : public GameTest, protected GameAccess {
+protected:
+    DailyRewardsTest() { gameState()->HasClickedReviewPopup = true; }
+
+    static PopupDailyRewards& Popup() { return *PopupDailyRewards::Instance(); }
+    static std::string Message() { return TextAt("Notices/Messages"); }
+    static Object& Row(int number) { return Popup().RewardsList->CurrentDisplayItems().at(number - 1)->object(); }
+    void Open() {
+        Play(0.5);
+        popupController()->HideAll();
+        Tap(button);
+        Play(1.1);
+    }
+    // He has not paid, and has watched no video, for a long time.
+    static void LetHimWatchVideos() { gameState()->InstallTimestamp = gameState()->LastRewardedVideoWatched = 1; }
+
+    // Collects the day that waits, and holds what came against its row.
+    void Collect(DailyRewardSetting row, bool byVideo) {
+        int gems = gameState()->Gems(), held = InventoryManager::CountItem(row.RewardValue);
+        Tap(body + (byVideo ? "Buttons/AdCollect" : "Buttons/Collect"));
+        if (byVideo) videos.Watch();
+        WaitUntil([] { return !Popup().IsVisible(); }, 5);
+
+        ASSERT_EQ(PopupCrateOpen::Instance()->IsVisible(), row.RewardType == "Crate");
+        EXPECT_EQ(InventoryManager::CountItem(row.RewardValue) - held, row.RewardType == "Boost" ? row.Quantity : 0);
+        if (row.RewardType != "Crate")
+            EXPECT_EQ(gameState()->Gems() - gems, row.RewardType == "Gems" ? row.Quantity : 0);
+    }
+
+    TestVideos& videos = TestVideos::Install();
+    TestShop shop;
+    const std::string button = "HUD/Main Game/Daily Reward/Button";
+    const std::string body = "Popups/Daily Rewards Popup/Content/Frame/Body/";
+};
+
+class AMonthOfRewardsTest : public DailyRewardsTest, public testing::WithParamInterface<bool> {};
+
+INSTANTIATE_TEST_SUITE_P(ByVideo, AMonthOfRewardsTest, testing::Bool());
+
+}  // namespace
+
+TEST_P(AMonthOfRewardsTest, EachDayGivesItsRowAndTheThirtyFirstIsTheFirst) {
+    bool byVideo = GetParam();
+    if (!byVideo) gameState()->TotalVerifiedMoneySpent = 1;
+    for (int count = 0; count < 31; ++count) {
+        DailyRewardSetting row = gameSettingsManager()->Settings().DailyRewards.at(count % 30);
+        SCOPED_TRACE(row.Key);
+        std::string box;
+        GameEvents::OnCrateOpened.Add(&Popup(), [&](const LootBoxSetting* opened) { box = opened->BoxId; });
+        LetHimWatchVideos();
+        Open();
+        EXPECT_TRUE(IsActive(button + "/Badge"));
+        EXPECT_TRUE(Row(row.Day).Find("State/Ready")->Active());
+        Box window = At(body + "List").rect().WorldBox();
+        EXPECT_TRUE(window.Contains(Row(row.Day).rect().WorldBox().Min) && window.Contains(Row(row.Day).rect().WorldBox().Max));
+
+        Collect(row, byVideo);
+        GameEvents::OnCrateOpened.RemoveAll(&Popup());
+        EXPECT_EQ(box, row.RewardType == "Crate" ? Replaced(row.RewardValue, "Crate", "LootBox") : "");
+        Play(0.1);
+        EXPECT_FALSE(IsActive(button + "/Badge"));
+        popupController()->HideAll();
+        if (count % 10 == 4)
+            Restart(day);
+        else
+            BeAway(count == 7 ? 3 * day : day);
+    }
+    EXPECT_EQ(gameState()->TotalDailyLoginRewardsClaimed, 31);
+    EXPECT_EQ(gameState()->GetDailyRewardIndex(), 2);
+}
+
+TEST_F(DailyRewardsTest, OnlyTheDayThatIsReadyGivesAnything) {
+    Open();
+    EXPECT_EQ(TextAt(body + "Time"), "Ready!");
+    Tap(Row(1));
+    int gems = gameState()->Gems();
+    EXPECT_TRUE(Row(1).Find("Collected")->Active());
+    EXPECT_TRUE(Popup().RewardsList->PendingReward);
+    for (auto [number, message] : {std::pair{1, "You have already collected this reward!"},
+                                   {2, "You can collect this in 23h 56m"},
+                                   {3, "You can not collect this reward yet!"}}) {
+        Tap(Row(number));
+        EXPECT_TRUE(Message().starts_with(message)) << Message();
+        Play(4);
+    }
+
+    LetHimWatchVideos();
+    Open();
+    Tap(body + "Buttons/AdCollect");
+    EXPECT_TRUE(Message().starts_with("You can collect this in"));
+    Play(1);
+    EXPECT_TRUE(videos.Shown.empty());
+    EXPECT_EQ(gameState()->Gems(), gems);
+}
+
+TEST_F(DailyRewardsTest, AVideoPaysWhenItIsWatchedToItsEndAlsoWithTheCalendarClosed) {
+    LetHimWatchVideos();
+    int gems = gameState()->Gems();
+    Open();
+    Tap(body + "Buttons/AdCollect");
+    Play(0.1);
+    EXPECT_TRUE(IsActive(body + "Buttons/Loading"));
+    videos.BreakOff();
+    WaitUntil([&] { return IsActive(body + "Buttons/AdCollect"); });
+    EXPECT_EQ(gameState()->Gems(), gems);
+
+    Tap(body + "Buttons/AdCollect");
+    Popup().Hide();
+    Play(0.1);
+    videos.Watch();
+    Play(1);
+    EXPECT_EQ(gameState()->Gems(), gems + 5);
+}
+
+TEST_F(DailyRewardsTest, ADayWithAnUnknownBoostStillCounts) {
+    EXPECT_TRUE(DailyRewardCalendar::Collect({.Key = "odd", .Day = 1, .RewardType = "Boost", .RewardValue = "none", .Quantity = 1}));
+    EXPECT_EQ(InventoryManager::CountItem("none"), 0);
+    EXPECT_EQ(gameState()->GetDailyRewardIndex(), 2);
+}

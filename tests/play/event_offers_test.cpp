@@ -1,0 +1,153 @@
+#include "game/core/time_manager.h"
+#include "game/data/config/event_balance_setting.h"
+#include "game/data/config/event_setting.h"
+#include "game/data/state/event_state.h"
+#include "game/data/state/inventory_manager.h"
+#include "game/events/event_manager.h"
+#include "game/events/event_offer_hud.h"
+#include "game/events/event_offer_manager.h"
+#include "game/events/event_offer_ui.h"
+#include "game/events/popup_event_offer.h"
+#include "game/location/popup_upgrades.h"
+#include "game/store/popup_store.h"
+#include "game/ui/popup_controller.h"
+#include "tests/support/game_test.h"
+#include "tests/support/test_shop.h"
+
+namespace {
+
+// At a festival with two offers: crates for 150 gems, twice, and a pack for money, once.
+class EventOffersTest : public GameTest, protected GameAccess {
+protected:
+    EventOffersTest() { gameState()->AddGems(400 - gameState()->Gems(), false); }
+
+    static EventState& Event() { return *EventManager::CurrentLocationEventState(); }
+    static PopupEventOffer& Popup() { return *PopupEventOffer::Instance(); }
+    static std::vector<EventOfferHUDIcon*> Icons() { return At("HUD").AllBelow<EventOfferHUDIcon>(); }
+    static void Open(size_t icon) {
+        popupController()->HideAll();
+        Play(0.6);
+        Tap(Icons().at(icon)->object());
+    }
+    static void AddOffer(const std::string& json) {
+        auto offer = std::make_shared<EventOfferSetting>();
+        ASSERT_TRUE(FromJson(json, *offer));
+        Event().eventSetting()->BalanceSettings()->EventOffers.push_back(offer);
+        EventOfferManager::Instance()->RefreshOffers(Event());
+    }
+    static std::string FirstOnShow() { return Event().ActiveOffers().at(0)->OfferId; }
+
+    TestShop shop{"frost"};
+    const std::string buy = "Popups/Event Offer Popup/Content/Frame/Body/Buy";
+    const std::string sheet = "Popups/Test Sheet/Content/Frame/Body/";
+};
+
+}  // namespace
+
+TEST_F(EventOffersTest, AnOfferIsBoughtWithGemsUntilItsLimit) {
+    for (int bought = 1; bought <= 2; ++bought) {
+        Open(0);
+        Tap(buy);
+        EXPECT_FALSE(Popup().IsVisible());
+        EXPECT_EQ(gameState()->Gems(), 400 - 150 * bought);
+        EXPECT_EQ(InventoryManager::CountItem("event-crate-2"), bought);
+        EXPECT_EQ(InventoryManager::CountItem("event-crate-3"), bought);
+        Restart();
+    }
+    Play(0.1);
+    EXPECT_EQ(Icons().size(), 1u);
+    EXPECT_EQ(FirstOnShow(), "frost-pack");
+    BeAway(86400);
+    EXPECT_TRUE(Icons().empty());
+}
+
+TEST_F(EventOffersTest, NothingIsTakenFromWhoHasTooLittleOrComesTooLate) {
+    gameState()->DeductGems(300);
+    Open(0);
+    Tap(buy);
+    EXPECT_TRUE(Popup().IsVisible());
+    EXPECT_EQ(gameState()->Gems(), 100);
+
+    gameState()->AddGems(300, false);
+    Open(0);
+    BeAway(double(Event().TimeRemaining() + 1));
+    if (Popup().IsVisible()) Popup().BuyClicked();
+    EXPECT_FALSE(Popup().IsVisible());
+    EXPECT_EQ(gameState()->Gems(), 400);
+    EXPECT_EQ(InventoryManager::CountItem("event-crate-2"), 0);
+}
+
+TEST_F(EventOffersTest, AnOfferForMoneyArrivesOnceItIsPaid) {
+    Open(1);
+    Tap(buy);
+    Play(1);
+    Tap(sheet + "Refused");
+    Tap(buy);
+    Play(1);
+    EXPECT_EQ(gameState()->Gems(), 400);
+    Tap(sheet + "Paid");
+    WaitUntil([] { return !Popup().IsVisible(); });
+    EXPECT_EQ(gameState()->Gems(), 900);
+    EXPECT_EQ(InventoryManager::CountItem("profit-2x-4h"), 1);
+    EXPECT_EQ(Icons().size(), 1u);
+}
+
+TEST_F(EventOffersTest, ACardInTheStoreLeadsToItsOfferAndBack) {
+    Tap("HUD/Bottom Bar/Store");
+    Play(0.5);
+    Tap(PopupStore::Instance()->GetBelow<EventOfferUI>()->object());
+    EXPECT_FALSE(PopupStore::Instance()->IsVisible());
+    Tap(buy);
+    EXPECT_TRUE(PopupStore::Instance()->IsVisible());
+    EXPECT_EQ(gameState()->Gems(), 250);
+}
+
+TEST_F(EventOffersTest, ASlotShowsTheOverrideElseTheLatestAndAnOfferMayWaitForAnother) {
+    AddOffer(R"({"k":"sequel","rp":"frost-crates","d":600})");
+    EXPECT_EQ(FirstOnShow(), "frost-crates");
+    Play(1);
+    EventOfferManager::PurchaseOffer(Event(), "frost-crates", "");
+    EXPECT_EQ(FirstOnShow(), "sequel");
+    for (int i = 0; i < 3; ++i) EventOfferManager::PurchaseOffer(Event(), "sequel", "");
+    EXPECT_EQ(FirstOnShow(), "sequel") << "it has no limit";
+
+    AddOffer(R"({"k":"urgent","oo":"True","d":600})");
+    Play(1);
+    AddOffer(R"({"k":"late","d":600})");
+    EXPECT_EQ(FirstOnShow(), "urgent");
+}
+
+TEST_F(EventOffersTest, ThePromotionWaitsForItsTimeAndAFreeScreenAndEndsWithTheVisit) {
+    EventOfferManager::Instance()->SetEnabled(true);
+    Play(55);
+    EXPECT_FALSE(Popup().IsVisible());
+    PopupUpgrades::Instance()->Show();
+    Play(10);
+    EXPECT_FALSE(Popup().IsVisible());
+    popupController()->HideAll();
+    Play(0.1);
+    ASSERT_TRUE(Popup().IsVisible());
+    EXPECT_EQ(Popup().Source, "assigned_interstitial");
+
+    AddOffer(R"({"k":"more","d":600})");
+    std::string festival = Event().Key;
+    for (const std::string& location : {std::string("0"), festival}) {
+        TestShop::TravelTo(location);
+        popupController()->HideAll();
+        Play(1);
+        EXPECT_FALSE(Popup().IsVisible());
+    }
+}
+
+TEST_F(EventOffersTest, WhoHasRenovatedIsRemindedOnHisReturnButNotEachTime) {
+    auto isShownOnReturn = [] {
+        BeAway(1);
+        bool isShown = Popup().IsVisible();
+        popupController()->HideAll();
+        return isShown;
+    };
+    EXPECT_FALSE(isShownOnReturn());
+    shop.Location().PrestigeCount = 1;
+    EXPECT_TRUE(isShownOnReturn());
+    EXPECT_FALSE(isShownOnReturn());
+}

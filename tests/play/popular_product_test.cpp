@@ -1,0 +1,97 @@
+#include "engine/draw/image.h"
+#include "game/core/orvantis_list_extensions.h"
+#include "game/data/config/product_station_setting.h"
+#include "game/location/location_scene.h"
+#include "game/location/popup_preferred_product.h"
+#include "game/location/preferred_product_hud.h"
+#include "game/location/station_controller.h"
+#include "game/ui/popup_controller.h"
+#include "game/ui/transform_toggle.h"
+#include "tests/support/game_test.h"
+#include "tests/support/test_shop.h"
+
+namespace {
+
+// In the second shop, with two stations of one table each, the second product has just been chosen.
+class PopularProductTest : public GameTest, protected GameAccess {
+protected:
+    PopularProductTest() {
+        gameState()->HasClickedReviewPopup = true;
+        shop.Unlock(2);
+        shop.OpenCrates();
+        Open();
+        Tap(body + "Buttons/Select");
+        auto rows = Popup().GetBelow<PopupPreferredProductList>()->CurrentDisplayItems();
+        EXPECT_FALSE(rows.at(2)->GetBelow<Button>());
+        product = rows.at(1)->ProductId;
+        Tap(rows.at(1)->GetBelow<Button>()->object());
+        Play(0.1);
+    }
+
+    static PopupPreferredProduct& Popup() { return *PopupPreferredProduct::Instance(); }
+    static PreferredProductHUD& Hud() { return *world().Find<PreferredProductHUD>(); }
+    static void Open() {
+        Play(0.5);
+        popupController()->HideAll();
+        Tap(*Hud().Root);
+        Play(0.5);
+    }
+    // Of a thousand.
+    int OrdersForTheProduct() const {
+        int orders = 0;
+        for (int i = 0; i < 1000; ++i) {
+            auto station = OrvantisListExtensions::WeightedRandom(LocationScene::Instance()->GetWeightedStations(),
+                                                                  [](auto& one) { return one->StationWeight; });
+            orders += station->productStationSetting()->ProductId == product;
+        }
+        return orders;
+    }
+    // Popup, HUD and customers, by the button that the popup offers.
+    void ExpectAllAgreeOn(const std::string& button) const {
+        Open();
+        EXPECT_EQ(Popup().ButtonToggle->ActiveContentName(), button);
+        EXPECT_EQ(Hud().ProductIcon->sprite()->Name != "Icon-Popular-Product", button == "Stop");
+        EXPECT_EQ(Hud().ProductIcon->material() != nullptr, button == "Cooldown");
+        EXPECT_NEAR(OrdersForTheProduct(), button == "Stop" ? 750 : 500, 50);
+    }
+
+    TestShop shop{"1"};
+    int product = 0;
+    const std::string body = "Popups/Popular Product Popup/Content/Frame/Body/";
+};
+
+}  // namespace
+
+TEST_F(PopularProductTest, ItIsOrderedThreeTimesAsOftenUntilItsTimeIsUp) {
+    EXPECT_FALSE(IsActive(body + "Grid"));
+    EXPECT_EQ(TextAt(body + "Stage/Time"), "59m 59s");
+    ExpectAllAgreeOn("Stop");
+    Restart(900);
+    ExpectAllAgreeOn("Stop");
+    EXPECT_NEAR(Hud().CircleFill->Fill(), 0.75, 0.01);
+    Restart(8 * 3600);
+    ExpectAllAgreeOn("Select");
+}
+
+TEST_F(PopularProductTest, WhoStopsItWaitsForTheRestOfItsTime) {
+    Tap(body + "Buttons/Stop");
+    ExpectAllAgreeOn("Cooldown");
+    BeAway(3590);
+    ExpectAllAgreeOn("Cooldown");
+    Play(10);
+    EXPECT_TRUE(IsActive(body + "Buttons/Select"));
+}
+
+TEST_F(PopularProductTest, TheChoiceStaysInItsShopAndTheWaitTravelsAlong) {
+    TestShop::TravelTo("0");
+    Open();
+    EXPECT_TRUE(IsActive(body + "Buttons/Cooldown"));
+    TestShop::TravelTo("1");
+    ExpectAllAgreeOn("Stop");
+
+    TestShop::TravelTo(TestShop::JoinFestival("harvest"));
+    EXPECT_FALSE(Hud().Root->Active());
+    BeAway(3600);
+    TestShop::TravelTo("1");
+    ExpectAllAgreeOn("Select");
+}
