@@ -21,8 +21,7 @@ AnalyticEventData Claim(const AdOfferSetting& offer) {
 void GrantBoost(const AdOfferSetting& offer) {
     const auto& boost = *GameAccess::gameSettingsManager()->FindConsumableBoost(offer.RewardValue());
     ConsumableBoostManager::ActivateBoost(boost);
-    if (boost.BoostType == ConsumableBoostType::ProfitMultiplier)
-        FlyBoost(boost, 5);
+    if (boost.BoostType == ConsumableBoostType::ProfitMultiplier) FlyBoost(boost, 5);
     Claim(offer).AddResource(boost.Key, 1).Send();
 }
 

@@ -2,13 +2,13 @@
 
 #include "engine/object/world.h"
 #include "game/app/analytics_manager.h"
+#include "game/core/time_manager.h"
 #include "game/data/config/consumable_boost_setting.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/event_balance_setting.h"
 #include "game/data/config/event_setting.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/language.h"
-#include "game/core/time_manager.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
@@ -68,7 +68,8 @@ void EventOfferManager::OnLocationChanged() {
 void EventOfferManager::Update() {
     if (!offerToPromote) return;
     _offerDisplayTimer += world().Frame().Delta;
-    if (_offerDisplayTimer < defaultSettings()->EventPromoDelay || popupController()->IsPopupVisible()) return;
+    if (_offerDisplayTimer < defaultSettings()->EventPromoDelay || popupController()->IsPopupVisible())
+        return;
     if (auto offer = std::exchange(offerToPromote, nullptr); offer->IsActive())
         PopupEventOffer::Instance()->ShowOffer(offer, "assigned_interstitial");
 }
@@ -126,7 +127,8 @@ int EventOfferManager::GetPurchaseCount(const EventState& event, std::string_vie
     return offer ? offer->PurchaseCount : 0;
 }
 
-void EventOfferManager::PurchaseOffer(EventState& event, std::string_view offerId, const std::string& source) {
+void EventOfferManager::PurchaseOffer(EventState& event, std::string_view offerId,
+                                      const std::string& source) {
     auto offer = gameSettingsManager()->FindEventOffer(offerId);
     if (!offer) return;
     std::ranges::for_each(offer->Rewards, Grant);

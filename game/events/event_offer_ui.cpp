@@ -74,7 +74,8 @@ void EventOfferUI::Refresh() {
     DealValueRoot->SetActive(!offer->CalloutText.empty());
     CostLabel->SetText(offer->IsIAPOffer() ? offer->IAPPriceFormatted() : std::to_string(offer->GemCost));
     GemIcon->SetActive(!offer->IsIAPOffer());
-    for (auto& label : TimerLabels) label->SecondsLeft = [state = OfferState] { return double(state->OfferTimeRemaining()); };
+    for (auto& label : TimerLabels)
+        label->SecondsLeft = [state = OfferState] { return double(state->OfferTimeRemaining()); };
     for (EventOfferSummaryUI* summary : AllBelow<EventOfferSummaryUI>(true)) {
         summary->OfferState = OfferState;
         summary->Refresh();
@@ -90,12 +91,14 @@ std::string EventOfferUI::TitleOf(const EventOfferSetting& offer) {
 
 std::string EventOfferUI::CalloutOf(const EventOfferSetting& offer) {
     const std::string& text = offer.CalloutText;
-    return Replaced(text, text.find("value") != text.npos ? "value" : "Value", Language::Lookup("value", "value"));
+    return Replaced(text, text.find("value") != text.npos ? "value" : "Value",
+                    Language::Lookup("value", "value"));
 }
 
 void EventOfferUI::CheckForBGOverride() {
     locationSkinManager()->GetCurrentLocationSkinAsync([self = Ref(this)](Ref<LocationSkin> skin) {
-        if (self && skin) self->Background->SetSprite(skin->OfferArtBG ? skin->OfferArtBG : self->DefaultBGSprite);
+        if (self && skin)
+            self->Background->SetSprite(skin->OfferArtBG ? skin->OfferArtBG : self->DefaultBGSprite);
     });
 }
 

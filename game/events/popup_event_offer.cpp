@@ -37,7 +37,8 @@ std::string Describing(const ConsumableBoostSetting& boost) {
     if (boost.BoostType == ConsumableBoostType::InstantIncome)
         return Replaced(Language::Lookup("instant-cash-description", "{0} of Income"), "{0}", duration);
     std::string text = Language::Lookup("boost-description", "{0}x income for {1} in all cities");
-    return Replaced(Replaced(text, "{0}", Trimmed(CoreExtensions::Readable(boost.Multiplier))), "{1}", duration);
+    return Replaced(Replaced(text, "{0}", Trimmed(CoreExtensions::Readable(boost.Multiplier))), "{1}",
+                    duration);
 }
 
 // Nothing for what the configuration lacks, and for gear.
@@ -46,13 +47,14 @@ std::optional<DealRewardInfo> LineFor(const EventOfferRewardSetting& reward) {
     switch (reward.Type) {
         case EventOfferRewardTypes::Boost:
             if (auto boost = settings.FindConsumableBoost(reward.Value))
-                return DealRewardInfo{boost->IconSprite(), Describing(*boost),
-                                      boost->BoostType == ConsumableBoostType::ProfitMultiplier ? 1 : reward.Quantity};
+                return DealRewardInfo{
+                    boost->IconSprite(), Describing(*boost),
+                    boost->BoostType == ConsumableBoostType::ProfitMultiplier ? 1 : reward.Quantity};
             return {};
         case EventOfferRewardTypes::AdBoost:
-            return DealRewardInfo{
-                GameAccess::assetManager()->FindSprite("Event-2x-Ad-View-Banner"),
-                Replaced(Language::Lookup("ad-boost-description", "{0}x Profit From Ads"), "{0}", reward.Value)};
+            return DealRewardInfo{GameAccess::assetManager()->FindSprite("Event-2x-Ad-View-Banner"),
+                                  Replaced(Language::Lookup("ad-boost-description", "{0}x Profit From Ads"),
+                                           "{0}", reward.Value)};
         case EventOfferRewardTypes::Gems:
             return DealRewardInfo{reward.IconSprite(),
                                   std::to_string(reward.Quantity) + " " + Language::Lookup("gems", "Gems")};
@@ -144,7 +146,10 @@ void PopupEventOffer::Refuse(const std::string& why) {
 void PopupEventOffer::BuyForGems(EventState& event, const EventOfferSetting& offer) {
     if (!gameState()->DeductGems(offer.GemCost)) return PopupLazyPurchase::ShowForGems(offer.GemCost);
     EventOfferManager::PurchaseOffer(event, offer.Key, Source);
-    AnalyticsManager::NewStatCall("event_offer_purchase").Add("offer_id", offer.Key).AddGemSpend(offer.GemCost).Send();
+    AnalyticsManager::NewStatCall("event_offer_purchase")
+        .Add("offer_id", offer.Key)
+        .AddGemSpend(offer.GemCost)
+        .Send();
     Source.clear();
 }
 
@@ -173,11 +178,13 @@ void PopupEventOffer::CheckToShowInterstitial() {
 Routine PopupEventOffer::ShowInterstitialOnceFree() {
     co_await NextFrame();
     co_await Until([] {
-        return gameScene() && eventManager() && !TimeManager::IsSyncing && !popupController()->IsPopupVisible();
+        return gameScene() && eventManager() && !TimeManager::IsSyncing &&
+               !popupController()->IsPopupVisible();
     });
     auto event = EventManager::CurrentLocationEventState();
     if (!event || !IsInterstitialDue(*event)) co_return;
-    TimerManager::SetTimeLeft(event->EventOfferInterstitialTimerId(), defaultSettings()->EventOfferInterstitialCooldown);
+    TimerManager::SetTimeLeft(event->EventOfferInterstitialTimerId(),
+                              defaultSettings()->EventOfferInterstitialCooldown);
     ShowOffer(event->ActiveOffers().front(), "Interstitial");
 }
 

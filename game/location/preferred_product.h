@@ -5,7 +5,8 @@
 struct ProductStationSetting;
 
 // The product that the player has made popular for a while: customers order it more often. Each shop has its
-// own choice, but one timer serves all. It also runs on when he stops a choice, and the next must wait for it.
+// own choice, but one timer serves all. It also runs on when he stops a choice, and the next must wait for
+// it.
 class PreferredProduct : public GameAccess {
 public:
     enum class State { Select, Stop, Cooldown };  // named after what the player can do

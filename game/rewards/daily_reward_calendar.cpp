@@ -62,7 +62,10 @@ void DailyRewardCalendar::RewardDailyItem(const DailyRewardSetting& day) {
 void DailyRewardCalendar::GrantGems(const DailyRewardSetting& day) {
     gameState()->AddGems(day.Quantity, false);
     FlyGems(day.Quantity);
-    AnalyticsManager::NewStatCall("daily_reward_claim").AddGemEarn(day.Quantity).Add("source", day.Key).Send();
+    AnalyticsManager::NewStatCall("daily_reward_claim")
+        .AddGemEarn(day.Quantity)
+        .Add("source", day.Key)
+        .Send();
 }
 
 void DailyRewardCalendar::GrantCrate(const DailyRewardSetting& day) {

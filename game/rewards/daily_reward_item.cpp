@@ -67,7 +67,8 @@ void DailyRewardItem::SetRewardIcon() {
     const std::string& type = RewardSetting->RewardType;
     if (type == RewardDropTypes::Gems) Icon->SetSprite(assetManager()->FindSprite("Gem-Offer"));
     if (type == RewardDropTypes::Boost) Icon->SetSprite(assetManager()->FindSprite("Lightning"));
-    if (auto look = ParseEnum<CrateSkinType>(RewardSetting->RewardValue); look && type == RewardDropTypes::Crate)
+    if (auto look = ParseEnum<CrateSkinType>(RewardSetting->RewardValue);
+        look && type == RewardDropTypes::Crate)
         Icon->SetSprite(CrateSkinsPrefab::Icon(*look));
 }
 

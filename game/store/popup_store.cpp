@@ -6,6 +6,7 @@
 #include "game/data/config/gear_set_setting.h"
 #include "game/data/config/store_package_setting.h"
 #include "game/events/event_manager.h"
+#include "game/events/event_offer_ui.h"
 #include "game/gear/gear_set_manager.h"
 #include "game/store/featured_deal_manager.h"
 #include "game/store/gear_set_store_item.h"
@@ -72,6 +73,7 @@ void PopupStore::HideIfVisible() {
 void PopupStore::RefreshOfferLists() {
     if (auto gems = GetBelow<StoreGemOffersList>(true)) gems->Refresh();
     if (auto boosts = GetBelow<StoreBoostList>()) boosts->Refresh();
+    RefreshListIn<StoreEventOfferList>(*SpecialOffersRoot);
     RefreshListIn<StoreFeaturedDealList>(*SpecialOffersRoot);
     RefreshListIn<StorePermanentOfferList>(*SpecialOffersRoot);
 

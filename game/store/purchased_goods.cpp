@@ -14,6 +14,7 @@
 #include "game/data/state/vip_state.h"
 #include "game/events/event_manager.h"
 #include "game/events/event_offer_manager.h"
+#include "game/events/popup_event_offer.h"
 #include "game/rewards/popup_crate_open.h"
 #include "game/store/purchase_query.h"
 #include "game/ui/overlay_message.h"
@@ -62,6 +63,7 @@ int PurchasedGoods::PackGems() const { return gemPack ? PurchaseQuery::GemsFor(*
 
 void PurchasedGoods::Grant(const IAPPurchaseInfo& purchase) const {
     if (gemPack) GrantGems(purchase.GemsCredited);
+    if (eventOffer) GrantEventOffer();
     if (permanent) GrantPermanent();
     if (subscription) gameState()->vipState().SetSubscription(*subscription);
     if (gearSet) PopupCrateOpen::Instance()->OpenLootBox(gearSet->LootBoxId);
@@ -72,6 +74,12 @@ void PurchasedGoods::GrantGems(int gems) {
     if (gems <= 0) return;
     if (auto sale = PurchaseQuery::ActiveGemSale()) PurchaseQuery::TrackSalePurchase(sale->SaleId);
     gameState()->AddGems(gems, true);
+}
+
+void PurchasedGoods::GrantEventOffer() const {
+    auto popup = PopupEventOffer::Instance();
+    std::string source = popup && !popup->Source.empty() ? popup->Source : "Store";
+    EventOfferManager::PurchaseOffer(*EventManager::ActivePlayerEvent(), eventOffer->Key, source);
 }
 
 void PurchasedGoods::GrantPermanent() const {

@@ -31,6 +31,7 @@ private:
     static bool IsKnown(const SpecifiedReward& line);
     static void GrantGems(int gems);
     static void GrantLine(const SpecifiedReward& line);
+    void GrantEventOffer() const;
     void GrantPermanent() const;
 
     // At most one of them.

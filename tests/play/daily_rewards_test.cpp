@@ -1,9 +1,10 @@
-#include "game/core/time_manager.h"
-#include "game/data/config/crate_settings_query.h"
+#include "engine/draw/image.h"
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
-#include "game/data/config/loot_box_setting.h"
+#include "game/data/state/goal_slot_state.h"
+#include "game/data/state/goal_state.h"
 #include "game/data/state/inventory_manager.h"
+#include "game/goals/base_goal_processor.h"
 #include "game/rewards/daily_reward_calendar.h"
 #include "game/rewards/popup_crate_open.h"
 #include "game/rewards/popup_daily_rewards.h"
@@ -22,7 +23,9 @@ protected:
 
     static PopupDailyRewards& Popup() { return *PopupDailyRewards::Instance(); }
     static std::string Message() { return TextAt("Notices/Messages"); }
-    static Object& Row(int number) { return Popup().RewardsList->CurrentDisplayItems().at(number - 1)->object(); }
+    static Object& Row(int number) {
+        return Popup().RewardsList->CurrentDisplayItems().at(number - 1)->object();
+    }
     void Open() {
         Play(0.5);
         popupController()->HideAll();
@@ -30,19 +33,32 @@ protected:
         Play(1.1);
     }
     // He has not paid, and has watched no video, for a long time.
-    static void LetHimWatchVideos() { gameState()->InstallTimestamp = gameState()->LastRewardedVideoWatched = 1; }
+    static void LetHimWatchVideos() {
+        gameState()->InstallTimestamp = gameState()->LastRewardedVideoWatched = 1;
+    }
 
     // Collects the day that waits, and holds what came against its row.
     void Collect(DailyRewardSetting row, bool byVideo) {
         int gems = gameState()->Gems(), held = InventoryManager::CountItem(row.RewardValue);
+        size_t gear = gameState()->EquipmentInventory.size();
         Tap(body + (byVideo ? "Buttons/AdCollect" : "Buttons/Collect"));
         if (byVideo) videos.Watch();
         WaitUntil([] { return !Popup().IsVisible(); }, 5);
 
         ASSERT_EQ(PopupCrateOpen::Instance()->IsVisible(), row.RewardType == "Crate");
-        EXPECT_EQ(InventoryManager::CountItem(row.RewardValue) - held, row.RewardType == "Boost" ? row.Quantity : 0);
-        if (row.RewardType != "Crate")
+        EXPECT_EQ(InventoryManager::CountItem(row.RewardValue) - held,
+                  row.RewardType == "Boost" ? row.Quantity : 0);
+        EXPECT_EQ(gameState()->EquipmentInventory.size() > gear, row.RewardType == "Crate");
+        if (row.RewardType == "Crate")
+            EXPECT_TRUE(ShowsSprite(*PopupCrateOpen::Instance(),
+                                    Replaced(row.RewardValue, "Crate", "large-crate-") + "-body"));
+        else
             EXPECT_EQ(gameState()->Gems() - gems, row.RewardType == "Gems" ? row.Quantity : 0);
+    }
+    static bool ShowsSprite(const PopupBase& popup, const std::string& name) {
+        return std::ranges::any_of(popup.AllBelow<Image>(), [&](Image* image) {
+            return image->sprite() && image->sprite()->Name == name;
+        });
     }
 
     TestVideos& videos = TestVideos::Install();
@@ -63,18 +79,15 @@ TEST_P(AMonthOfRewardsTest, EachDayGivesItsRowAndTheThirtyFirstIsTheFirst) {
     for (int count = 0; count < 31; ++count) {
         DailyRewardSetting row = gameSettingsManager()->Settings().DailyRewards.at(count % 30);
         SCOPED_TRACE(row.Key);
-        std::string box;
-        GameEvents::OnCrateOpened.Add(&Popup(), [&](const LootBoxSetting* opened) { box = opened->BoxId; });
         LetHimWatchVideos();
         Open();
         EXPECT_TRUE(IsActive(button + "/Badge"));
         EXPECT_TRUE(Row(row.Day).Find("State/Ready")->Active());
         Box window = At(body + "List").rect().WorldBox();
-        EXPECT_TRUE(window.Contains(Row(row.Day).rect().WorldBox().Min) && window.Contains(Row(row.Day).rect().WorldBox().Max));
+        EXPECT_TRUE(window.Contains(Row(row.Day).rect().WorldBox().Min) &&
+                    window.Contains(Row(row.Day).rect().WorldBox().Max));
 
         Collect(row, byVideo);
-        GameEvents::OnCrateOpened.RemoveAll(&Popup());
-        EXPECT_EQ(box, row.RewardType == "Crate" ? Replaced(row.RewardValue, "Crate", "LootBox") : "");
         Play(0.1);
         EXPECT_FALSE(IsActive(button + "/Badge"));
         popupController()->HideAll();
@@ -119,9 +132,11 @@ TEST_F(DailyRewardsTest, AVideoPaysWhenItIsWatchedToItsEndAlsoWithTheCalendarClo
     Play(0.1);
     EXPECT_TRUE(IsActive(body + "Buttons/Loading"));
     videos.BreakOff();
-    WaitUntil([&] { return IsActive(body + "Buttons/AdCollect"); });
+    WaitUntil([&] { return !IsActive(body + "Buttons/Loading"); });
     EXPECT_EQ(gameState()->Gems(), gems);
 
+    LetHimWatchVideos();
+    Open();
     Tap(body + "Buttons/AdCollect");
     Popup().Hide();
     Play(0.1);
@@ -131,7 +146,21 @@ TEST_F(DailyRewardsTest, AVideoPaysWhenItIsWatchedToItsEndAlsoWithTheCalendarClo
 }
 
 TEST_F(DailyRewardsTest, ADayWithAnUnknownBoostStillCounts) {
-    EXPECT_TRUE(DailyRewardCalendar::Collect({.Key = "odd", .Day = 1, .RewardType = "Boost", .RewardValue = "none", .Quantity = 1}));
+    EXPECT_TRUE(DailyRewardCalendar::Collect(
+        {.Key = "odd", .Day = 1, .RewardType = "Boost", .RewardValue = "none", .Quantity = 1}));
     EXPECT_EQ(InventoryManager::CountItem("none"), 0);
     EXPECT_EQ(gameState()->GetDailyRewardIndex(), 2);
+}
+
+TEST_F(DailyRewardsTest, TheDaysGoalsAskForTheRewardAndLeadToIt) {
+    TestShop::TravelTo("1");
+    Play(2);
+    auto& slots = gameState()->DailyGoalSlots;
+    auto slot =
+        std::ranges::find_if(slots, [](auto& one) { return one->GoalState->GoalId == "daily-login"; });
+    ASSERT_NE(slot, slots.end());
+    popupController()->HideAll();
+    (*slot)->GoalState->GoalProcessor()->HandleGoPressed();
+    Tap(body + "Buttons/Collect");
+    WaitUntil([&] { return (*slot)->IsReadyToClaim(); }, 3);
 }

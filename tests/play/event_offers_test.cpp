@@ -58,7 +58,7 @@ TEST_F(EventOffersTest, AnOfferIsBoughtWithGemsUntilItsLimit) {
     EXPECT_EQ(Icons().size(), 1u);
     EXPECT_EQ(FirstOnShow(), "frost-pack");
     BeAway(86400);
-    EXPECT_TRUE(Icons().empty());
+    WaitUntil([] { return Icons().empty(); }, 1);
 }
 
 TEST_F(EventOffersTest, NothingIsTakenFromWhoHasTooLittleOrComesTooLate) {

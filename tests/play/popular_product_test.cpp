@@ -1,4 +1,5 @@
 #include "engine/draw/image.h"
+#include "engine/ui/button.h"
 #include "game/core/orvantis_list_extensions.h"
 #include "game/data/config/product_station_setting.h"
 #include "game/location/location_scene.h"
@@ -40,8 +41,9 @@ protected:
     int OrdersForTheProduct() const {
         int orders = 0;
         for (int i = 0; i < 1000; ++i) {
-            auto station = OrvantisListExtensions::WeightedRandom(LocationScene::Instance()->GetWeightedStations(),
-                                                                  [](auto& one) { return one->StationWeight; });
+            auto station =
+                OrvantisListExtensions::WeightedRandom(LocationScene::Instance()->GetWeightedStations(),
+                                                       [](auto& one) { return one->StationWeight; });
             orders += station->productStationSetting()->ProductId == product;
         }
         return orders;

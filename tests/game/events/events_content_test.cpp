@@ -48,8 +48,9 @@ TEST_F(ContentTest, EveryOfferOfAnEventCanBeBought) {
             SCOPED_TRACE(offer->Key);
             EXPECT_GT(offer->Duration, 0);
             EXPECT_LE(offer->OfferSlot, 2);
-            EXPECT_TRUE(offer->IsIAPOffer() ? std::ranges::count(shipped.EventOfferIAPSkus, offer->IAPProductId) == 1
-                                            : offer->GemCost > 0);
+            EXPECT_TRUE(offer->IsIAPOffer()
+                            ? std::ranges::count(shipped.EventOfferIAPSkus, offer->IAPProductId) == 1
+                            : offer->GemCost > 0);
         }
     ExpectAboveZero({"eventPromoDelay"});
 }

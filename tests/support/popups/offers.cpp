@@ -10,7 +10,8 @@ namespace {
 void ShowOffer(const char* festival, size_t slot) {
     TestShop::TravelTo(TestShop::JoinFestival(festival));
     GameAccess::gameState()->AddGems(200, false);
-    PopupEventOffer::Instance()->ShowOffer(EventManager::CurrentLocationEventState()->ActiveOffers().at(slot), "HUD");
+    PopupEventOffer::Instance()->ShowOffer(EventManager::CurrentLocationEventState()->ActiveOffers().at(slot),
+                                           "HUD");
 }
 
 const PopupSamples samples = {
