@@ -2,10 +2,9 @@
 
 #include "engine/object/object.h"
 
-enum class Counter { Cash, Gems, Tokins, GoalPoints, TournamentPoints };
 struct ConsumableBoostSetting;
 
-enum class Counter { Cash, Gems, Tokins, GoalPoints };
+enum class Counter { Cash, Gems, Tokins, GoalPoints, TournamentPoints };
 
 // Where a reward flies to: the mark of an open popup that has one, else the HUD's counter. Nothing in a scene
 // without either.

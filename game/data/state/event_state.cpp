@@ -70,7 +70,8 @@ Ptr<EventOfferState> EventState::FindOffer(std::string_view offerId) const {
 }
 
 std::vector<Shared<EventOfferState>> EventState::ActiveOffers() const {
-    return EventOfferManager::Instance()->GetActiveOffers(*this);
+    auto offers = EventOfferManager::Instance();
+    return offers ? offers->GetActiveOffers(*this) : EventOfferManager::Offers();
 }
 
 std::vector<std::string> EventState::PurchasedEventOffers() const {
