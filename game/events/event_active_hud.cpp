@@ -1,6 +1,7 @@
 #include "game/events/event_active_hud.h"
 
 #include "engine/draw/image.h"
+#include "game/core/capitals.h"
 #include "game/core/orvantis_timespan_extensions.h"
 #include "game/core/orvantis_transform_extensions.h"
 #include "game/core/time_manager.h"
@@ -12,19 +13,6 @@
 #include "game/goals/event_leaderboard_manager.h"
 #include "game/ui/indicator_light.h"
 #include "game/ui/ui_label.h"
-
-namespace {
-
-// Also the letters with accents that the game's languages have.
-std::string InCapitals(std::string text) {
-    for (size_t i = 0; i < text.size(); ++i) {
-        bool hasAccent = i > 0 && text[i - 1] == '\xC3' && uint8_t(text[i]) >= 0xA0;
-        if (hasAccent || (text[i] >= 'a' && text[i] <= 'z')) text[i] = char(text[i] - ('a' - 'A'));
-    }
-    return text;
-}
-
-}  // namespace
 
 void EventActiveHUD::Layout(Describe<EventActiveHUD> d) {
     using H = EventActiveHUD;
