@@ -15,6 +15,7 @@
 #include "game/store/popup_not_enough_currency.h"
 #include "game/ui/flying_rewards.h"
 #include "game/ui/overlay_message.h"
+#include "game/ui/popup_controller.h"
 #include "game/ui/transform_toggle.h"
 #include "game/ui/ui_label.h"
 
@@ -33,6 +34,7 @@ void PopupIdleIncome::Layout(Describe<PopupIdleIncome> d) {
         .Field("ButtonToggle", &P::ButtonToggle)
         .Action("DoubleClicked", &P::DoubleClicked)
         .Action("PayGemsClicked", &P::PayGemsClicked)
+        .Action("OpenStore", &P::OpenStore)
         .Action("AwardDoubleEarnings", &P::AwardDoubleEarnings);
 }
 
@@ -77,6 +79,8 @@ void PopupIdleIncome::DoubleClicked() {
         AdManager::ShowVideoError();
     });
 }
+
+void PopupIdleIncome::OpenStore() { popupController()->ShowPopup("PopupStore"); }
 
 void PopupIdleIncome::PayGemsClicked() {
     int price = defaultSettings()->AdSkipGemCost;

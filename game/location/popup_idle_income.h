@@ -23,6 +23,7 @@ public:
 
     void DoubleClicked();
     void PayGemsClicked();
+    void OpenStore();
     // Once for each time away.
     void AwardDoubleEarnings();
     void OnHide() override;

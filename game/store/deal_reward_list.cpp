@@ -2,7 +2,7 @@
 
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/loot_box_setting.h"
-// LATER #include "game/store/popup_rarity_odds.h"
+#include "game/store/popup_rarity_odds.h"
 #include "game/ui/ui_label.h"
 
 void DealRewardListItem::Layout(Describe<DealRewardListItem> d) {
@@ -21,6 +21,6 @@ void DealRewardListItem::Init(const DealRewardInfo& reward) {
 }
 
 void DealRewardListItem::ShowChestRarityInfo() {
-    // LATER PopupRarityOdds::Instance()->ShowRarityOdds(gameSettingsManager()->FindLootBox(Reward.LootBoxId),
-    // Reward.Description);
+    PopupRarityOdds::Instance()->ShowRarityOdds(gameSettingsManager()->FindLootBox(Reward.LootBoxId),
+                                                Reward.Description);
 }

@@ -10,12 +10,10 @@
 #include "game/data/state/game_state.h"
 #include "game/gear/equipment_info.h"
 #include "game/gear/gear_set_manager.h"
-// LATER #include "game/gear/popup_equipment_info.h"
-#include "game/location/location_scene.h"
+#include "game/gear/popup_equipment_info.h"
 #include "game/people/character_equipped_item.h"
 #include "game/people/character_skin.h"
 #include "game/people/figure_stand.h"
-#include "game/people/worker_base.h"
 #include "game/rewards/popup_crate_open.h"
 #include "game/store/popup_store.h"
 #include "game/store/selling.h"
@@ -47,9 +45,7 @@ void GearSetStoreSlotItem::Init(Shared<EquipmentState> piece) {
     ItemName->SetText(item->Setting()->ItemName);
 }
 
-void GearSetStoreSlotItem::ShowItemInfo() {
-    // LATER PopupEquipmentInfo::Instance()->ShowFor(item, true);
-}
+void GearSetStoreSlotItem::ShowItemInfo() { PopupEquipmentInfo::Instance()->ShowFor(item, true); }
 
 Ptr<EquipmentState> GearSetModel::GetEquippedItemForSlot(EquipmentType slot) const {
     for (auto& piece : Pieces)
@@ -106,10 +102,7 @@ std::vector<Shared<EquipmentState>> GearSetStoreItem::Pieces() const {
 }
 
 void GearSetStoreItem::ShowCharacterGearSetPreview() {
-    auto shop = LocationScene::Instance();
-    auto worker = shop ? shop->WorkerPrefab() : nullptr;
-    if (!worker) return CharacterRoot->Clear();
-    auto& model = CharacterRoot->Show(*worker->GetBelow<CharacterSkin>(true)).object().Add<GearSetModel>();
+    auto& model = CharacterRoot->Show(FigureStand::WorkerOfTheShop()).object().Add<GearSetModel>();
     model.Pieces = Pieces();
     model.Refresh();
 }

@@ -9,7 +9,7 @@
 #include "game/data/config/store_package_setting.h"
 #include "game/data/state/equipment_state.h"
 #include "game/gear/equipment_info.h"
-// LATER #include "game/gear/popup_equipment_info.h"
+#include "game/gear/popup_equipment_info.h"
 #include "game/store/selling.h"
 #include "game/ui/ui_label.h"
 
@@ -66,6 +66,6 @@ bool OfferDisplayItem::AddCrateTile(Object& parent, const LootBoxSetting& box) c
 
 void OfferDisplayItem::InfoIconClicked() {
     if (!EquipmentSetting) return;
-    // LATER PopupEquipmentInfo::Instance()->ShowFor(EquipmentState::InitializeNew(EquipmentSetting->Key,
-    // EquipmentRarity), true);
+    PopupEquipmentInfo::Instance()->ShowFor(
+        EquipmentState::InitializeNew(EquipmentSetting->Key, EquipmentRarity), true);
 }

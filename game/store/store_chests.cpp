@@ -11,8 +11,9 @@
 #include "game/data/state/inventory_manager.h"
 #include "game/events/event_manager.h"
 #include "game/rewards/popup_crate_open.h"
-// LATER #include "game/store/popup_chest_info.h"
-// LATER #include "game/store/popup_rarity_odds.h"
+#include "game/store/free_crates.h"
+#include "game/store/popup_chest_info.h"
+#include "game/store/popup_rarity_odds.h"
 #include "game/store/selling.h"
 #include "game/ui/ui_label.h"
 
@@ -30,6 +31,12 @@ const Chests* EventChests() {
     return balance ? &balance->StoreEventChests : nullptr;
 }
 
+// The configuration's title is English; in other languages a crate is called after its look.
+std::string TitleOf(const StoreChestSetting& chest) {
+    return Language::SelectedLanguage() == "English" ? chest.Title
+                                                     : CrateSettingsQuery::GetName(chest.CrateType);
+}
+
 int CountHeld(const Chests& chests) {
     int held = 0;
     for (auto& chest : chests) held += InventoryManager::CountItem(chest.Key);
@@ -38,9 +45,9 @@ int CountHeld(const Chests& chests) {
 
 int CountWaiting() {
     int waiting = CountHeld(MainChests());
-    // LATER waiting += std::max(0, EventManager::IsCurrentLocationCardEvent() ?
-    // FreeEventCrateUIController::GetEventCrateCountReadyToCollect() :
-    // FreeCrateUIController::GetCrateCountReadyToCollect());
+    waiting += std::max(0, EventManager::IsCurrentLocationCardEvent()
+                               ? FreeEventCrateUIController::GetEventCrateCountReadyToCollect()
+                               : FreeCrateUIController::GetCrateCountReadyToCollect());
     if (auto event = EventManager::CurrentLocationEventState())
         waiting += event->GetPendingMilestoneDropCount();
     if (auto* chests = EventChests()) waiting += CountHeld(*chests);
@@ -62,13 +69,13 @@ void StoreChestListItem::Layout(Describe<StoreChestListItem> d) {
 }
 
 std::string StoreChestListItem::ContentsOf(const StoreChestSetting& chest) {
-    return Replaced(Language::Lookup("crate-equipment", "{0} Equipment"), "{0}", OfferText(chest.Title));
+    return Replaced(Language::Lookup("crate-equipment", "{0} Equipment"), "{0}", TitleOf(chest));
 }
 
 void StoreChestListItem::Init(const StoreChestSetting* chest) {
     StoreChest = chest;
     CostLabel->SetText(std::to_string(chest->GemCost));
-    CrateLabel->SetText(OfferText(chest->Title));
+    CrateLabel->SetText(TitleOf(*chest));
     CrateIcon->SetSprite(chest->IconSprite());
     CardCountLabel->SetText(std::to_string(GetCardCount()));
     Update();
@@ -96,9 +103,8 @@ void StoreChestListItem::Clicked() {
 }
 
 void StoreChestListItem::ShowChestInfo() {
-    // LATER
-    // PopupRarityOdds::Instance()->ShowRarityOdds(gameSettingsManager()->FindLootBox(StoreChest->LootBoxId),
-    // ContentsOf(*StoreChest));
+    PopupRarityOdds::Instance()->ShowRarityOdds(gameSettingsManager()->FindLootBox(StoreChest->LootBoxId),
+                                                ContentsOf(*StoreChest));
 }
 
 void StoreChestList::Layout(Describe<StoreChestList> d) {
@@ -119,7 +125,7 @@ void StoreChestList::PostRefresh() {
 }
 
 void StrainStoreChestInfo::InfoClick() {
-    // LATER PopupChestInfo::Instance()->ShowForStoreChest(*GetAbove<StoreChestListItem>()->StoreChest);
+    PopupChestInfo::Instance()->ShowForStoreChest(*GetAbove<StoreChestListItem>()->StoreChest);
 }
 
 void StoreChestsButtonBadge::Layout(Describe<StoreChestsButtonBadge> d) {

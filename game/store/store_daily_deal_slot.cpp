@@ -22,7 +22,7 @@
 #include "game/rewards/popup_crate_open.h"
 #include "game/rewards/skinned_crate_icon.h"
 #include "game/store/daily_deal_manager.h"
-#include "game/store/popup_not_enough_currency.h"
+#include "game/store/popup_lazy_purchase.h"
 #include "game/ui/flying_rewards.h"
 #include "game/ui/overlay_message.h"
 #include "game/ui/smooth_move_controller.h"
@@ -165,7 +165,7 @@ bool StoreDailyDealSlot::Pay(const StoreDailyDealSetting& deal) {
     if (deal.IsFree() || deal.RequiresAdView()) return true;
     int cost = Slot->AssignedOfferGemCost();
     if (!gameState()->DeductGems(cost)) {
-        PopupNotEnoughCurrency::Instance()->ShowForCurrency("Gems");
+        PopupLazyPurchase::ShowForGems(cost);
         return false;
     }
     AnalyticsManager::NewStatCall("daily_deal_purchase").Add("source", deal.Key).AddGemSpend(cost).Send();

@@ -12,15 +12,6 @@
 #include "game/ui/transform_toggle.h"
 #include "game/ui/ui_label.h"
 
-namespace {
-
-Ptr<const SaleSetting> GemSale() {
-    auto sale = PurchaseQuery::ActiveSale();
-    return sale && sale->SaleType == "GemsMultiplier" ? sale : nullptr;
-}
-
-}  // namespace
-
 void StoreGemOfferListItem::Layout(Describe<StoreGemOfferListItem> d) {
     using S = StoreGemOfferListItem;
     d.Field("CostLabel", &S::CostLabel)
@@ -74,7 +65,7 @@ void StoreGemMultiplierSaleOfferListItem::Layout(Describe<StoreGemMultiplierSale
 }
 
 void StoreGemMultiplierSaleOfferListItem::Refresh() {
-    auto sale = GemSale();
+    auto sale = PurchaseQuery::ActiveGemSale();
     if (!sale) return object().SetActive(false);
     std::string factor = std::to_string(sale->Multiplier);
     if (TimerLabel)
@@ -92,7 +83,7 @@ void StoreGemsButtonController::Layout(Describe<StoreGemsButtonController> d) {
 }
 
 void StoreGemsButtonController::Refresh() {
-    auto sale = GemSale();
+    auto sale = PurchaseQuery::ActiveGemSale();
     SaleToggle->Show(sale ? "2xSaleActive" : "NoSale");
     if (!sale) return;
     if (SaleCountdownLabel)

@@ -10,10 +10,8 @@ TEST_F(ContentTest, EveryNameInWaresIsKnown) {
     ExpectRowsExist({
         {"storeChests.lb", "lootBoxes.i"},
         {"gearSets.lb", "lootBoxes.i"},
-        {"dailyDeals.rv", "lootTables.tid", "rt", "0"},
         {"dailyDeals.rv", "storeChests.k", "rt", "2"},
         {"dailyDeals.rv", "consumableBoosts.k", "rt", "3"},
-        {"eventDailyDeals.rv", "lootTables.tid", "rt", "0"},
         {"eventDailyDeals.rv", "storeChests.k", "rt", "2"},
         {"eventDailyDeals.rv", "consumableBoosts.k", "rt", "3"},
         {"storePackages.rv1", "storeChests.k", "rt1", "Chest"},
@@ -27,6 +25,16 @@ TEST_F(ContentTest, EveryNameInWaresIsKnown) {
     ExpectSpritesExist({"storeGemOffers.ico", "storePackages.fhi", "storePackages.fi", "dailyDeals.ico",
                         "permanentOffers.ico", "permanentOffers.hico", "gearSets.ic", "offerHud.i",
                         "eventDailyDeals.ico"});
+}
+
+// A card deal reads "Sold Out", and one for a location is never drawn there.
+TEST_F(ContentTest, EveryDealCanBeHad) {
+    for (DynamicValue& document : Documents())
+        for (const char* table : {"dailyDeals", "eventDailyDeals"})
+            for (auto& deal : document[table].Items()) {
+                EXPECT_NE(deal["rt"].Whole(), 0) << deal["k"].Text();
+                EXPECT_EQ(deal["ml"].Text() + deal["mx"].Text(), "") << deal["k"].Text();
+            }
 }
 
 TEST_F(ContentTest, DealsRotate) { ExpectAboveZero({"dailyDealRefreshInterval"}); }

@@ -1,0 +1,297 @@
+#include "engine/ui/scroll_view.h"
+#include "game/boosts/ad_skip_time.h"
+#include "game/boosts/consumable_boost_manager.h"
+#include "game/data/config/game_settings.h"
+#include "game/data/config/game_settings_manager.h"
+#include "game/data/state/daily_deal_slot_state.h"
+#include "game/data/state/inventory_manager.h"
+#include "game/data/state/purchase_state.h"
+#include "game/location/popup_idle_income.h"
+#include "game/rewards/popup_crate_open.h"
+#include "game/store/daily_deal_manager.h"
+#include "game/store/popup_store.h"
+#include "game/store/purchase_query.h"
+#include "game/store/store_daily_deal_slot.h"
+#include "game/store/store_featured_deals.h"
+#include "game/ui/popup_controller.h"
+#include "tests/support/game_test.h"
+#include "tests/support/test_shop.h"
+
+namespace {
+
+const std::string menu = "Popups/Store Popup/Content/Frame/Body/Menu/";
+const std::string page = "Popups/Store Popup/Content/Frame/Body/Page/Rows/";
+
+class StoreTest : public GameTest, protected GameAccess {
+protected:
+    static const GameSettings& Shipped() { return gameSettingsManager()->Settings(); }
+    static PopupStore& Store() { return *PopupStore::Instance(); }
+    static void OpenStore() {
+        if (!Store().IsVisible()) Tap("HUD/Bottom Bar/Store");
+    }
+    // A part of a shelf's tile, counted from the left.
+    static Object& In(const std::string& shelf, int tile, std::string_view part) {
+        OpenStore();
+        return *At(page + shelf).Child(tile)->Find(part);
+    }
+    static int Tiles(const std::string& shelf) { return At(page + shelf).ChildCount(); }
+    static void SetGems(int gems) {
+        gameState()->DeductGems(gameState()->Gems());
+        gameState()->AddGems(gems, false);
+    }
+    static void Deal(int slot, const std::string& key, int quantity = 1) {
+        *gameState()->FindDailyDealSlot(slot) = DailyDealSlotState(slot);
+        gameState()->FindDailyDealSlot(slot)->AssignedOffer = key;
+        gameState()->FindDailyDealSlot(slot)->AssignedOfferDropCount = quantity;
+    }
+    static void AnswerSheet(const std::string& answer) {
+        Tap("Popups/Test Sheet/Content/Frame/Body/" + answer);
+    }
+
+    // Turns all cards of the crates that open, and adds up what they show.
+    void TurnCards() {
+        auto crate = PopupCrateOpen::Instance();
+        for (int taps = 0; Play(0.5), crate->IsVisible() && taps < 200; ++taps) {
+            auto collect = crate->object().Find("Review/Collect");
+            if (!collect->ActiveInTree()) {
+                TapOver(*crate->object().Find("Content/Tap Area"));
+                continue;
+            }
+            for (auto& card : crate->DroppedItems) {
+                int amount = card.Drop->DroppedValueCeil();
+                if (card.Drop->LootDropType() == LootDropTypes::Gems) gems += amount;
+                if (card.Drop->LootDropType() == LootDropTypes::EquipmentCard) gear += amount;
+            }
+            Tap(*collect);
+        }
+    }
+    void PayFor(Object& button, double price, int gemsInIt = 0) {
+        Tap(button);
+        AnswerSheet("Paid");
+        Play(1);
+        if (const char* collect = "Popups/Purchase Summary Popup/Content/Frame/Body/Collect";
+            IsActive(collect))
+            Tap(collect);
+        TurnCards();
+        dollars += price;
+        gems += gemsInIt;
+        ++purchases;
+        EXPECT_EQ(gameState()->Gems(), gems) << price;
+    }
+    void Spend(Object& button, int price) {
+        Tap(button);
+        TurnCards();
+        gems -= price;
+        EXPECT_EQ(gameState()->Gems(), gems) << price;
+    }
+
+    int gems = 0, gear = 0, purchases = 0;
+    double dollars = 0;
+};
+
+}  // namespace
+
+TEST_F(StoreTest, OneOfEverythingIsBoughtAndAddsUp) {
+    TestShop shop("2");
+    ASSERT_FALSE(PurchaseQuery::ActiveSale());
+    gems = gameState()->Gems();
+    gear = int(gameState()->EquipmentInventory.size());
+    gameState()->CurrentGearSetKey = "cook";
+
+    OpenStore();
+    PayFor(At(page + "Gems/First Purchase/Pack/Button"), 0.99, 160);
+    for (int tile = 0; auto& pack : Shipped().StoreGemOffers)
+        PayFor(In("Gems/Packs", tile++, "Button"), pack.Price, pack.Gems);
+    OpenStore();
+    EXPECT_FALSE(IsActive(page + "Gems/First Purchase"));
+    PayFor(At(page + "Offers/Starter Pack/Button/Buy"), 1.99, 250);
+    PayFor(In("Offers/Packages", 0, "Button"), 4.99, 600);
+    PayFor(In("Offers/Packages", 1, "Button"), 2.99, 100);
+    Tap(In("Offers/Packages", 2, "Info"));
+    PayFor(At("Popups/Package Popup/Content/Frame/Body/Buy"), 19.99, 2500);
+    for (double price : {14.99, 7.99}) PayFor(In("Offers/For Good", 0, "Button"), price);
+    OpenStore();
+    Spend(At(page + "Gear Set/Button/Loaded"), 150);
+
+    Restart();
+    OpenStore();
+    for (const char* gone : {"Offers/Starter Pack", "Offers/For Good", "Gear Set"})
+        EXPECT_FALSE(IsActive(page + gone)) << gone;
+    Play(0.1);
+    EXPECT_TRUE(In("Offers/Packages", 1, "Active").Active());
+    for (int tile = 1; auto& chest : Shipped().StoreChests)
+        Spend(In("Crates/Tiles", tile++, "Button"), chest.GemCost);
+    for (int tile = 0; int price : {10, 15, 30, 60, 80, 90, 200})
+        Spend(In("Boosts/Tiles", tile++, "Button"), price);
+    int held = InventoryManager::CountItem("profit-2x-4h");
+    Deal(2, "crate-3");
+    Deal(3, "profit");
+    Spend(In("Deals/Tiles", 1, "Button"), 120);
+    Spend(In("Deals/Tiles", 2, "Button"), 45);
+    Spend(At(page + "Deals/Header/Refresh"), 20);
+    gameState()->CurrentGearSetKey = "royal";
+    Store().RefreshGearSet();
+    PayFor(At(page + "Gear Set/Button/Loaded"), 24.99);
+
+    Restart();
+    EXPECT_EQ(gameState()->Gems(), gems);
+    EXPECT_EQ(int(gameState()->EquipmentInventory.size()), gear);
+    EXPECT_EQ(int(PurchaseQuery::PurchaseHistory().size()), purchases);
+    EXPECT_NEAR(gameState()->TotalMoneySpent, dollars, 0.01);
+    EXPECT_EQ(InventoryManager::CountItem("profit-2x-4h"), held + 1);
+    for (auto& chest : Shipped().StoreChests)
+        EXPECT_EQ(InventoryManager::CountItem(chest.Key), 0) << chest.Key;
+    EXPECT_EQ(ConsumableBoostManager::Queue().size(), 3u);
+    EXPECT_TRUE(gameState()->HasPurchasedPermanentProfitMult && gameState()->HasPurchasedConsultantDuration);
+    EXPECT_TRUE(AdSkipTime::IsRunning());
+}
+
+TEST_F(StoreTest, WithOneGemTooFewNothingIsTakenOrGiven) {
+    TestShop shop("1");
+    gameState()->CurrentGearSetKey = "cook";
+    size_t gearAtFirst = gameState()->EquipmentInventory.size();
+    auto expectRefusal = [&](Object& button, int price, bool opensHint) {
+        SetGems(price - 1);
+        Tap(button);
+        Play(0.1);
+        if (opensHint)
+            Tap("Popups/Lazy Purchase Popup/Content/Frame/Body/Answers/Store");
+        else
+            EXPECT_EQ(TextAt("Notices/Messages"), "Not enough gems!") << button.Path();
+        Play(3.5);
+        EXPECT_EQ(gameState()->Gems(), price - 1) << button.Path();
+        EXPECT_TRUE(Store().IsVisible()) << button.Path();
+    };
+
+    for (int tile = 1; auto& chest : Shipped().StoreChests) {
+        expectRefusal(In("Crates/Tiles", tile, "Button"), chest.GemCost, false);
+        Tap(In("Crates/Tiles", tile++, "Prize/Icon"));
+        expectRefusal(At("Popups/Chest Info Popup/Content/Frame/Body/Stage/Buy"), chest.GemCost, true);
+    }
+    for (int tile = 0; int price : {10, 15, 30, 60, 80, 90, 200})
+        expectRefusal(In("Boosts/Tiles", tile++, "Button"), price, false);
+    expectRefusal(At(page + "Gear Set/Button/Loaded"), 150, false);
+    for (auto& deal : Shipped().DailyDeals) {
+        Deal(2, deal.Key);
+        if (!deal.IsFree()) expectRefusal(In("Deals/Tiles", 1, "Button"), int(deal.CostGemsPerDrop), true);
+    }
+    expectRefusal(At(page + "Deals/Header/Refresh"), 20, false);
+
+    EXPECT_EQ(gameState()->EquipmentInventory.size(), gearAtFirst);
+    EXPECT_EQ(gameState()->TotalDailyDealsClaimed, 0);
+    EXPECT_TRUE(gameState()->PurchasedGearSetKeys.empty());
+    EXPECT_TRUE(ConsumableBoostManager::Queue().empty());
+    EXPECT_TRUE(InventoryManager::InventoryState().empty());
+}
+
+TEST_F(StoreTest, EveryButtonIsBackAfterARefusalOrWhenItsScreenOpensAgain) {
+    TestShop shop("1");
+    gameState()->CurrentGearSetKey = "royal";
+    OpenStore();
+    for (Object* button : {&At(page + "Offers/Starter Pack/Button/Buy"), &In("Offers/Packages", 0, "Button"),
+                           &In("Gems/Packs", 2, "Button"), &At(page + "Gear Set/Button/Loaded")}) {
+        Tap(*button);
+        EXPECT_FALSE(button->Active()) << button->Path();
+        AnswerSheet("Refused");
+        WaitUntil([&] { return button->Active(); }, 2);
+    }
+    const std::string buy = "Popups/Package Popup/Content/Frame/Body/Buy";
+    Tap(In("Offers/Packages", 0, "Info"));
+    Tap(buy);
+    AnswerSheet("Paid Later");
+    EXPECT_FALSE(IsActive(buy));
+    Tap("Popups/Package Popup/Content/Frame/Close");
+    Tap(In("Offers/Packages", 0, "Info"));
+    EXPECT_TRUE(IsActive(buy));
+}
+
+TEST_F(StoreTest, TheMenuAndOffersLeadToTheirPlaces) {
+    TestShop shop("2");
+    OpenStore();
+    for (auto [button, section] : {std::pair{"Deals", "Deals/Tiles"},
+                                   {"Gear", "Gear Set"},
+                                   {"Boosts", "Boosts/Tiles"},
+                                   {"Crates", "Crates"},
+                                   {"Gems", "Gems"},
+                                   {"Offers", "Offers/Starter Pack"}}) {
+        Tap(menu + button);
+        Play(0.4);
+        EXPECT_TRUE(Store().Page()->object().rect().WorldBox().Contains(
+            At(page + section).rect().WorldBox().Centre()))
+            << section;
+        EXPECT_TRUE(IsActive(menu + button + "/Chosen")) << button;
+    }
+    for (auto* offer : Store().AllBelow<StoreFeaturedDealItem>()) {
+        if (offer->ProductId().find(".pack.") != std::string::npos) continue;
+        Store().Page()->SetNormalizedY(0);
+        Store().Hide();
+        Store().ShowOffer(offer->ProductId());
+        Play(0.6);
+        EXPECT_NEAR(Store().Page()->NormalizedY(), Store().PagePositionOf(offer->object()), 0.001);
+    }
+
+    Store().Hide();
+    PopupIdleIncome::Instance()->ShowForTimestep({3600, 100});
+    Tap("Popups/Idle Income Popup/Content/Frame/Body/Store");
+    EXPECT_TRUE(Store().IsVisible());
+}
+
+TEST_F(StoreTest, DealsAreClaimedOnceAVideosOnlyByItAndRotateOvernight) {
+    TestShop shop("1");
+    SetGems(0);
+    Deal(1, "free-gems", 7);
+    Deal(2, "video-gems", 10);
+    const std::string watch = "Popups/Fake Ad Popup/Content/Frame/Body/Answers/Ok";
+    for (int tries = 0; tries < 2; ++tries) In("Deals/Tiles", 0, ".").Get<StoreDailyDealSlot>()->Clicked();
+    Tap(In("Deals/Tiles", 3, "Locked"));
+    EXPECT_EQ(gameState()->Gems(), 7);
+    EXPECT_FALSE(IsActive(menu + "Deals/Badge"));
+
+    In("Deals/Tiles", 1, ".").Get<StoreDailyDealSlot>()->Clicked();
+    EXPECT_EQ(gameState()->Gems(), 7);
+    Deal(2, "free-gems", 99);
+    Tap(watch);
+    Play(5);
+    EXPECT_EQ(gameState()->Gems(), 7);
+    Deal(2, "video-gems", 10);
+    Tap(In("Deals/Tiles", 1, "Video/AdCollect/Ads"));
+    Tap(watch);
+    Play(0.5);
+    EXPECT_EQ(gameState()->Gems(), 17);
+
+    Store().Hide();
+    TestShop::TravelTo("2");
+    Restart(24 * 3600);
+    Play(1);
+    EXPECT_TRUE(DailyDealManager::HasFreeDailyDeal());
+    for (auto slot : DailyDealManager::GetSlotStateList())
+        EXPECT_TRUE(slot->IsUnlocked() && slot->IsAssigned() && !slot->HasPurchased) << slot->Index;
+}
+
+TEST_F(StoreTest, AHeldBoostIsUsedFromItsTile) {
+    TestShop shop("1");
+    InventoryManager::AddItem("profit-2x-4h", 1);
+    Tap(In("Boosts/Held", 0, "State/HasInventory/Use"));
+    Play(0.5);
+    SavePicture("store-boost-started");
+    Tap("Popups/Store Popup/Content/Boost Started/Ok");
+    EXPECT_EQ(ConsumableBoostManager::Queue().size(), 1u);
+    EXPECT_FALSE(IsActive(page + "Boosts/Held"));
+}
+
+TEST_F(StoreTest, AFestivalSellsItsOwnCratesAndDealsAndNoneOfTheMainGames) {
+    TestShop shop("harvest");
+    OpenStore();
+    Tap(menu + "Crates");
+    Play(0.5);
+    SavePicture("store-at-a-festival");
+    for (const char* hidden : {"Offers/Starter Pack", "Offers/Packages", "Gear Set"})
+        EXPECT_FALSE(IsActive(page + hidden)) << hidden;
+    EXPECT_FALSE(IsActive(menu + "Gear"));
+    ASSERT_EQ(Tiles("Deals/Tiles"), 3);
+    for (auto slot : DailyDealManager::GetSlotStateList())
+        EXPECT_TRUE(slot->AssignedOffer.starts_with("event-"));
+    SetGems(30);
+    Tap(In("Crates/Tiles", 1, "Button"));
+    EXPECT_TRUE(PopupCrateOpen::Instance()->IsVisible());
+}
