@@ -23,6 +23,7 @@
 #include "game/rewards/skinned_crate_icon.h"
 #include "game/store/daily_deal_manager.h"
 #include "game/store/popup_lazy_purchase.h"
+#include "game/store/store_button_controller.h"
 #include "game/ui/flying_rewards.h"
 #include "game/ui/overlay_message.h"
 #include "game/ui/smooth_move_controller.h"
@@ -191,9 +192,16 @@ void StoreDailyDealSlot::GrantBoost(const StoreDailyDealSetting& deal) {
     if (!boost) return;
     int count = Slot->AssignedOfferDropInt();
     InventoryManager::AddItem(boost->Key, count);
-    if (auto icons = SmoothMoveController::Instance())
-        icons->DropElement("Boost-Radial", "Glass-Ping", {}, &BoostInfoComponent->IconImage->object(),
-                           boost->IconSprite(), count);
+
+    auto icons = SmoothMoveController::Instance();
+    Object& icon = BoostInfoComponent->IconImage->object();
+    if (boost->BoostType == ConsumableBoostType::ProfitMultiplier) {
+        icons->DropElement("Boost-Radial", "Glass-Ping", {}, &icon, boost->IconSprite(), count);
+    } else if (auto button = StoreButtonController::Instance()) {
+        button->ShowForDoober();
+        icons->DropElement("Boost-Single", "Glass-Ping", icon.rect().WorldBox().Centre(),
+                           button->DooberTarget, boost->IconSprite(), 5);
+    }
 }
 
 void StoreDailyDealSlot::AdViewClicked() {

@@ -128,6 +128,8 @@ TEST_F(StoreTest, OneOfEverythingIsBoughtAndAddsUp) {
     Deal(3, "profit");
     Spend(In("Deals/Tiles", 1, "Button"), 120);
     Spend(In("Deals/Tiles", 2, "Button"), 45);
+    Deal(4, "income");
+    Spend(In("Deals/Tiles", 3, "Button"), 22);
     Spend(At(page + "Deals/Header/Refresh"), 20);
     gameState()->CurrentGearSetKey = "royal";
     Store().RefreshGearSet();
