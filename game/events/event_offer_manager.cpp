@@ -16,10 +16,10 @@
 #include "game/events/event_manager.h"
 #include "game/events/event_report.h"
 #include "game/events/popup_event_offer.h"
+#include "game/ui/announcements.h"
 #include "game/ui/doober_controller.h"
 #include "game/ui/flying_rewards.h"
 #include "game/ui/overlay_message.h"
-#include "game/ui/popup_controller.h"
 
 namespace {
 
@@ -66,10 +66,9 @@ void EventOfferManager::OnLocationChanged() {
 
 // A promotion interrupts nothing: it waits until the screen is free.
 void EventOfferManager::Update() {
-    if (!offerToPromote) return;
+    if (!offerToPromote || !Announcements::AreWanted) return;
     _offerDisplayTimer += world().Frame().Delta;
-    if (_offerDisplayTimer < defaultSettings()->EventPromoDelay || popupController()->IsPopupVisible())
-        return;
+    if (_offerDisplayTimer < defaultSettings()->EventPromoDelay || !Announcements::IsScreenFree()) return;
     if (auto offer = std::exchange(offerToPromote, nullptr); offer->IsActive())
         PopupEventOffer::Instance()->ShowOffer(offer, "assigned_interstitial");
 }

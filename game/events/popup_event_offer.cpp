@@ -26,6 +26,7 @@
 #include "game/store/popup_store.h"
 #include "game/store/purchase_query.h"
 #include "game/store/selling.h"
+#include "game/ui/announcements.h"
 #include "game/ui/overlay_message.h"
 #include "game/ui/popup_controller.h"
 
@@ -177,12 +178,9 @@ void PopupEventOffer::CheckToShowInterstitial() {
 
 Routine PopupEventOffer::ShowInterstitialOnceFree() {
     co_await NextFrame();
-    co_await Until([] {
-        return gameScene() && eventManager() && !TimeManager::IsSyncing &&
-               !popupController()->IsPopupVisible();
-    });
+    co_await Until([] { return gameScene() && Announcements::IsScreenFree(); });
     auto event = EventManager::CurrentLocationEventState();
-    if (!event || !IsInterstitialDue(*event)) co_return;
+    if (!Announcements::AreWanted || !event || !IsInterstitialDue(*event)) co_return;
     TimerManager::SetTimeLeft(event->EventOfferInterstitialTimerId(),
                               defaultSettings()->EventOfferInterstitialCooldown);
     ShowOffer(event->ActiveOffers().front(), "Interstitial");

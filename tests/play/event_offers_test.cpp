@@ -10,6 +10,7 @@
 #include "game/events/popup_event_offer.h"
 #include "game/location/popup_upgrades.h"
 #include "game/store/popup_store.h"
+#include "game/ui/announcements.h"
 #include "game/ui/popup_controller.h"
 #include "tests/support/game_test.h"
 #include "tests/support/test_shop.h"
@@ -95,6 +96,7 @@ TEST_F(EventOffersTest, AnOfferForMoneyArrivesOnceItIsPaid) {
 TEST_F(EventOffersTest, ACardInTheStoreLeadsToItsOfferAndBack) {
     Tap("HUD/Bottom Bar/Store");
     Play(0.5);
+    SavePicture("store-at-a-festival");
     Tap(PopupStore::Instance()->GetBelow<EventOfferUI>()->object());
     EXPECT_FALSE(PopupStore::Instance()->IsVisible());
     Tap(buy);
@@ -118,7 +120,7 @@ TEST_F(EventOffersTest, ASlotShowsTheOverrideElseTheLatestAndAnOfferMayWaitForAn
 }
 
 TEST_F(EventOffersTest, ThePromotionWaitsForItsTimeAndAFreeScreenAndEndsWithTheVisit) {
-    EventOfferManager::Instance()->SetEnabled(true);
+    Announcements::AreWanted = true;
     Play(55);
     EXPECT_FALSE(Popup().IsVisible());
     PopupUpgrades::Instance()->Show();
@@ -140,6 +142,7 @@ TEST_F(EventOffersTest, ThePromotionWaitsForItsTimeAndAFreeScreenAndEndsWithTheV
 }
 
 TEST_F(EventOffersTest, WhoHasRenovatedIsRemindedOnHisReturnButNotEachTime) {
+    Announcements::AreWanted = true;
     auto isShownOnReturn = [] {
         BeAway(1);
         bool isShown = Popup().IsVisible();

@@ -19,7 +19,6 @@
 #include "game/data/state/game_state_backup.h"
 #include "game/data/state/game_state_manager.h"
 #include "game/data/state/game_state_save_manager.h"
-#include "game/events/event_offer_manager.h"
 #include "game/game.h"
 #include "game/location/scene_art_manager.h"
 #include "game/ui/announcements.h"
@@ -37,9 +36,6 @@ void PassTutorials(GameState& game) {
         true;
     game.BottomHudSectionsToHide.clear();
 }
-
-// Screens that open by themselves to sell something. A test of one enables it again.
-void KeepPromotionsAway() { EventOfferManager::Instance()->SetEnabled(false); }
 
 bool PlayUntil(const std::function<bool()>& holds, double longest) {
     for (double played = 0; !holds(); played += frame) {
@@ -78,7 +74,6 @@ void FastGame::Boot() {
         PassTutorials(*GameStateManager::State());
     auto stands = [] { return SceneArtManager::Instance() && SceneArtManager::Instance()->HasInitialized(); };
     if (!PlayUntil(stands, 120)) throw std::runtime_error("the game doesn't reach its shop");
-    KeepPromotionsAway();
 }
 
 void FastGame::BootAsNewPlayer() {
