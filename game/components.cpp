@@ -14,6 +14,7 @@ void RegisterGame() {
     RegisterLocationComponents();
     RegisterTravelComponents();
     RegisterRewardsComponents();
+    RegisterAccountComponents();
     RegisterUIComponents();
     RegisterStoreComponents();
 }

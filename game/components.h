@@ -18,5 +18,6 @@ void RegisterPeopleComponents();
 void RegisterLocationComponents();
 void RegisterTravelComponents();
 void RegisterRewardsComponents();
+void RegisterAccountComponents();
 void RegisterUIComponents();
 void RegisterStoreComponents();

@@ -23,6 +23,7 @@ struct Options {
     double Seconds = 0;  // to play off screen; 0 plays in a window
     std::string Picture;
     std::filesystem::path Data;
+    std::string Link;  // that the game is opened with
 };
 
 std::filesystem::path UsualDataFolder() {
@@ -44,6 +45,8 @@ std::optional<Options> Read(std::span<char*> arguments) {
             if (!(options.Seconds > 0)) return {};
         } else if (name == "--picture") {
             options.Picture = value;
+        } else if (name == "--link") {
+            options.Link = value;
         } else if (name == "--data") {
             options.Data = value;
         } else {
@@ -125,6 +128,7 @@ bool HasScreen() { return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY
 bool Run(Options options) {
     std::filesystem::create_directories(options.Data);
     Services outside(options.Data);
+    if (!options.Link.empty()) outside.deepLinks.Receive(options.Link);
     if (options.Seconds == 0 && (!HasScreen() || !graphics().OpenWindow("Plantaro", width, height))) {
         std::cout << "There is no screen here: the game plays a minute by itself.\n";
         options.Seconds = 60;
@@ -144,7 +148,7 @@ bool Run(Options options) {
 int main(int count, char** arguments) {
     auto options = Read(std::span(arguments, size_t(count)));
     if (!options) {
-        std::cerr << "Usage: plantaro [--seconds N] [--picture FILE] [--data FOLDER]\n";
+        std::cerr << "Usage: plantaro [--seconds N] [--picture FILE] [--data FOLDER] [--link URL]\n";
         return 2;
     }
     try {

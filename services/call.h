@@ -69,7 +69,15 @@ public:
         return task;
     }
 
+    // For a service that knows the answer already: it is delivered with the next `Pump` all the same.
+    [[nodiscard]] Call<Reply> AnswerAtOnce(typename Call<Reply>::Callback callback, Reply reply) {
+        auto task = Add(std::move(callback), 0);
+        task->Answer(std::move(reply));
+        return Call<Reply>(task);
+    }
+
     void Pump() {
+        if (waiting.empty()) return;
         auto isOpen = [now = Clock::RealSeconds()](auto& task) {
             return !task->dropped && !task->hasArrived && now < task->deadline;
         };

@@ -21,7 +21,7 @@ Services::Services(const std::filesystem::path& folder)
     : files(folder),
       settings(files),
       localBackend(settings.BackendUrl().empty()
-                       ? std::make_unique<LocalBackend>(folder / "backend", settings.SigningText())
+                       ? std::make_unique<LocalBackend>(BackendFolder(), settings.SigningText())
                        : nullptr),
       preferences(folder / "preferences.db"),
       device(files, localBackend != nullptr),
@@ -36,10 +36,18 @@ std::string Services::BackendUrl() const {
     return localBackend ? localBackend->Url() : settings.BackendUrl();
 }
 
+std::filesystem::path Services::BackendFolder() const {
+    std::string shared = settings.Get("BACKEND_FOLDER");
+    return shared.empty() ? files.Folder() / "backend" : std::filesystem::path(shared);
+}
+
 void Services::Pump() {
     if (Clock::IsStepped()) AwaitLocalReplies();
     http.Pump();
     udp.Pump();
+    signIn.Pump();
+    database.Pump();
+    deepLinks.Pump();
 }
 
 void Services::AwaitLocalReplies() {

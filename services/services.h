@@ -1,11 +1,15 @@
 #pragma once
 
 #include "services/built_in_texts.h"
+#include "services/credentials.h"
 #include "services/data_files.h"
+#include "services/deep_links.h"
 #include "services/device.h"
 #include "services/http.h"
 #include "services/local/local_backend.h"
+#include "services/local/realtime_database.h"
 #include "services/local/recorder.h"
+#include "services/local/sign_in.h"
 #include "services/preferences.h"
 #include "services/purchase_service.h"
 #include "services/settings.h"
@@ -27,6 +31,8 @@ public:
 
     // The address that endpoints follow, without a "/" at its end.
     std::string BackendUrl() const;
+    // Where the local backend keeps what it knows. Games that name the same BACKEND_FOLDER share one.
+    std::filesystem::path BackendFolder() const;
 
     DataFiles files;
     Settings settings;
@@ -37,6 +43,10 @@ public:
     Recorder recorder;
     Http http;
     Udp udp;
+    Credentials credentials{files};
+    SignIn signIn{localBackend != nullptr};
+    RealtimeDatabase database{BackendFolder()};
+    DeepLinks deepLinks;
     std::unique_ptr<VideoNetwork> videos;
     std::unique_ptr<PurchaseService> purchases;
 

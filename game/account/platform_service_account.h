@@ -9,4 +9,7 @@ public:
     virtual void LinkCloudSave(std::function<void()> successCallback, std::function<void()> failCallback,
                                bool requiresFeedback) = 0;
     virtual void Unlink() = 0;
+
+    virtual bool IsFriendListLinked() const { return false; }
+    virtual void LoadFriends() {}
 };

@@ -2,6 +2,7 @@
 
 #include "engine/data/record.h"
 #include "engine/log.h"
+#include "game/account/firebase_manager.h"
 #include "game/app/build_info_manager.h"
 #include "game/core/coroutine_manager.h"
 #include "game/core/time_manager.h"
@@ -66,6 +67,7 @@ void ApiRequest::AddCommonFields() {
         AddField("playerId", game ? game->PlayerID() : services().preferences.GetText("PlayerId"));
     AddField("clientTs", std::to_string(TimeManager::Time()));
     AddField("platform", BuildInfoManager::Platform());
+    if (std::string token = FirebaseManager::AuthToken(); !token.empty()) AddField("fireAuth", token);
     AddField("appVersion", BuildInfoManager::VersionString());
 }
 

@@ -2,6 +2,8 @@
 
 #include "engine/data/text.h"
 #include "engine/log.h"
+#include "game/account/friend_state_manager.h"
+#include "game/account/popup_social.h"
 #include "game/boosts/ad_offer_manager.h"
 #include "game/boosts/popup_ad_offer.h"
 #include "game/core/asset_manager.h"
@@ -140,18 +142,17 @@ struct ClaimDailyLoginGoalProcessor : PopupGoalProcessor {
 
 // Only while there is room for more friends.
 struct FriendGoalProcessor : PopupGoalProcessor {
-    static constexpr size_t MostFriends = 50;
-
     using PopupGoalProcessor::PopupGoalProcessor;
     bool IsPlayerEligible(const GoalSetting& goal) const override {
-        return PopupGoalProcessor::IsPlayerEligible(goal) && gameState()->Friends.size() < MostFriends;
+        return PopupGoalProcessor::IsPlayerEligible(goal) && !FriendStateManager::IsAtMaxNumberOfFriends();
     }
 };
 
 struct AddFriendProcessor : FriendGoalProcessor {
     using FriendGoalProcessor::FriendGoalProcessor;
-    double CurrentValue() const override { return double(gameState()->Friends.size()); }
+    double CurrentValue() const override { return FriendStateManager::FriendCount(); }
     const char* PopupClass() const override { return "PopupSocial"; }
+    void HandleGoPressed() override { PopupSocial::Instance()->ShowSocialPopup(); }
 };
 
 struct InviteFriendProcessor : FriendGoalProcessor {

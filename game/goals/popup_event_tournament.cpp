@@ -1,6 +1,7 @@
 #include "game/goals/popup_event_tournament.h"
 
 #include "engine/data/text.h"
+#include "game/account/popup_social.h"
 #include "game/core/asset_manager.h"
 #include "game/core/orvantis_timespan_extensions.h"
 #include "game/data/config/default_settings.h"
@@ -14,7 +15,6 @@
 #include "game/goals/popup_tournament_rewards.h"
 #include "game/goals/popup_tournament_rules.h"
 #include "game/goals/tournament_rewards_group.h"
-#include "game/ui/popup_controller.h"
 #include "game/ui/transform_toggle.h"
 #include "game/ui/ui_label.h"
 
@@ -47,7 +47,6 @@ void PopupEventTournament::Layout(Describe<PopupEventTournament> d) {
         .Field("FriendLoadingToggle", &P::FriendLoadingToggle)
         .Field("LeaderboardTabMark", &P::LeaderboardTabMark)
         .Field("FriendsTabMark", &P::FriendsTabMark)
-        .Field("FriendButtons", &P::FriendButtons)
         .Action("ShowLeaderboard", &P::ShowLeaderboard)
         .Action("ShowFriends", &P::ShowFriends)
         .Action("ShowRulesPopup", &P::ShowRulesPopup)
@@ -66,7 +65,6 @@ void PopupEventTournament::OnShow() {
     TournamentTitle->SetText(EventManager::ActivePlayerEvent()->eventSetting()->Name + " " +
                              Language::Lookup("leaderboard", "Leaderboard"));
     Description->SetText(LeaderboardTexts::EventDescription());
-    FriendButtons->SetActive(bool(popupController()->FindPopup("PopupSocial")));
     ShowLeaderboard();
     RefreshRewards();
     Update();
@@ -147,10 +145,12 @@ void PopupEventTournament::ShowRewardsClicked() {
 
 void PopupEventTournament::InviteFriendsClicked() {
     Hide();
-    popupController()->ShowPopup("PopupSocial");
+    PopupSocial::Instance()->ShowSocialPopup();
+    PopupSocial::Instance()->ShowInviteFriendPopup();
 }
 
 void PopupEventTournament::AddFriendsClicked() {
     Hide();
-    popupController()->ShowPopup("PopupSocial");
+    PopupSocial::Instance()->ShowSocialPopup();
+    PopupSocial::Instance()->AddFriendClicked();
 }

@@ -20,7 +20,6 @@ public:
     Ref<UILabel> TournamentTitle, Description, TimeRemainingLabel, NextScoreSubmitLabel;
     Ref<TransformToggle> TabToggle, LeaderboardLoadingToggle, FriendLoadingToggle;
     Ref<Object> LeaderboardTabMark, FriendsTabMark;
-    Ref<Object> FriendButtons;
 
     void ShowLeaderboard();
     void ShowFriends();

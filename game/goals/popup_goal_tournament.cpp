@@ -2,6 +2,7 @@
 
 #include "engine/data/text.h"
 #include "engine/text/rich_text.h"
+#include "game/account/popup_choose_name.h"
 #include "game/core/orvantis_timespan_extensions.h"
 #include "game/data/config/language.h"
 #include "game/data/config/tournament_event_setting.h"
@@ -13,7 +14,6 @@
 #include "game/goals/tournament_leaderboard_row_ui.h"
 #include "game/goals/tournament_rewards_group.h"
 #include "game/goals/tournament_skin.h"
-#include "game/ui/popup_controller.h"
 #include "game/ui/transform_toggle.h"
 #include "game/ui/ui_label.h"
 
@@ -53,8 +53,7 @@ void PopupGoalTournament::OnShow() {
 }
 
 void PopupGoalTournament::AskForNameOnce(TournamentEventState& tournament) {
-    bool asks = !tournament.HasSeenNamePopup && !gameState()->HasSetPlayerName &&
-                popupController()->FindPopup("PopupChooseName");
+    bool asks = !tournament.HasSeenNamePopup && !gameState()->HasSetPlayerName;
     NamePromptRoot->SetActive(asks);
     if (!asks) return;
     tournament.HasSeenNamePopup = true;
@@ -122,5 +121,7 @@ void PopupGoalTournament::ClaimRewards() {
 
 void PopupGoalTournament::NameChooseYes() {
     NamePromptRoot->SetActive(false);
-    popupController()->ShowPopup("PopupChooseName");
+    PopupChooseName::Instance()->ShowNamePopup([self = Ref(this)](const std::string&) {
+        if (self && self->IsVisible()) self->RefreshLeaderboard();
+    });
 }

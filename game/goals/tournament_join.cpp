@@ -1,5 +1,6 @@
 #include "game/goals/tournament_join.h"
 
+#include "game/account/popup_choose_name.h"
 #include "game/app/analytics_manager.h"
 #include "game/core/json_helper.h"
 #include "game/core/time_manager.h"
@@ -64,5 +65,6 @@ void TournamentJoin::Enter(const JoinTournamentResult& result) const {
         .Add("tournament_leaderboard", result.AssignedLeaderboardId)
         .Add("highest_location", GameStateQuery::HighestUnlockedLocation())
         .Send();
-    if (!gameState()->HasSetPlayerName && !result.Nickname.empty()) gameState()->PlayerName = result.Nickname;
+    if (!gameState()->HasSetPlayerName && !result.Nickname.empty())
+        PopupChooseName::CreatePlayerName(result.Nickname, true);
 }

@@ -5,6 +5,7 @@
 #include "game/core/orvantis_list_extensions.h"
 #include "game/data/config/default_settings.h"
 #include "game/people/outfit.h"
+#include "game/ui/remote_image_loader.h"
 
 namespace {
 
@@ -20,4 +21,13 @@ Ptr<const Sprite> Avatars::Portrait(std::string_view selection) {
     if (std::ranges::find(selections, selection) != selections.end())
         return layouts().Template(selection)->Get<Outfit>()->ManualAssignment.Head;
     return GameAccess::assetManager()->FindSprite(BaseComponent::defaultSettings()->DefaultAvatar);
+}
+
+void Avatars::Show(Image& image, const std::string& selection) {
+    if (selection.starts_with("https://")) {
+        RemoteImageLoader::AddToImage(image, selection);
+    } else {
+        RemoteImageLoader::RemoveFrom(image);
+        image.SetSprite(Portrait(selection));
+    }
 }

@@ -4,6 +4,7 @@
 
 #include "engine/object/ref.h"
 
+class Image;
 struct Sprite;
 
 // The faces that stand for players on leaderboards and among friends. A player's selection is the name of a
@@ -14,4 +15,6 @@ public:
     static std::string AnySelection();
     // The configuration's default for a selection that this game doesn't know.
     static Ptr<const Sprite> Portrait(std::string_view selection);
+    // The same on an image, where a selection may also be the address of a picture.
+    static void Show(Image& image, const std::string& selection);
 };

@@ -5,6 +5,7 @@
 #include "engine/motion/tween.h"
 #include "engine/nav/nav_mesh_agent.h"
 #include "engine/text/text_renderer.h"
+#include "game/account/friend_state_manager.h"
 #include "game/boosts/consumable_boost_manager.h"
 #include "game/core/asset_manager.h"
 #include "game/core/core_extensions.h"
@@ -56,7 +57,7 @@ double PriceOf(double value, const OrderedProductInfo& product) {
     float boost = ConsumableBoostManager::ActiveProfitMultiplier();
     if (boost > 1) sum += boost;
     if (GameAccess::gameState()->HasPurchasedPermanentProfitMult) sum += 2;
-    return std::nearbyint(sum > 1 ? value * sum : value);
+    return std::nearbyint(FriendStateManager::WithFriendBonus(sum > 1 ? value * sum : value));
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "engine/data/random.h"
 #include "engine/motion/animator.h"
 #include "engine/motion/tween.h"
+#include "game/account/friend_state_manager.h"
 #include "game/core/orvantis_list_extensions.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/equipment_modifier_type.h"
@@ -30,7 +31,7 @@ double PriceOf(double value, const OrderedProductInfo& product) {
     float sum = ActiveEquipmentManager::GlobalModifierValue(EquipmentModifierType::SellValue);
     if (product.IsPerfectProduct)
         sum += GameAccess::gameSettingsManager()->Defaults().PerfectProductMultiplier;
-    return value * std::max(sum, 1.f);
+    return FriendStateManager::WithFriendBonus(value * std::max(sum, 1.f));
 }
 
 // In percent. The first upgrade sets it, the further ones raise it by their share.

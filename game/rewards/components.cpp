@@ -3,6 +3,8 @@
 #include "game/rewards/crate_card.h"
 #include "game/rewards/crate_card_animation.h"
 #include "game/rewards/crate_dropped_item.h"
+#include "game/rewards/popup_admin_reward.h"
+#include "game/rewards/popup_coupon_claim.h"
 #include "game/rewards/popup_crate_card_drop.h"
 #include "game/rewards/popup_crate_open.h"
 #include "game/rewards/popup_daily_rewards.h"
@@ -20,6 +22,10 @@ void RegisterRewardsComponents() {
     RegisterComponent<CrateCard>();
     RegisterComponent<CrateDroppedItem>();
     RegisterComponent<CrateDrops>();
+    RegisterComponent<GiftTile>();
+    RegisterComponent<GiftList>();
+    RegisterComponent<PopupAdminReward>();
+    RegisterComponent<PopupCouponClaim>();
     RegisterComponent<PopupCrateOpen>();
     RegisterComponent<PopupCrateCardDrop>();
 }

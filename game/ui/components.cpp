@@ -29,6 +29,7 @@
 #include "game/ui/progress_bar_animator.h"
 #include "game/ui/radial_doober.h"
 #include "game/ui/rarity_color_setter.h"
+#include "game/ui/remote_image_loader.h"
 #include "game/ui/small_parts.h"
 #include "game/ui/smooth_move_controller.h"
 #include "game/ui/smooth_move_element.h"
@@ -59,6 +60,7 @@ void RegisterUIComponents() {
     RegisterComponent<SortOrderFromPosition>();
     RegisterComponent<DestroyAfterDelay>();
     RegisterComponent<TransformToggle>();
+    RegisterComponent<RemoteImageLoader>();
     RegisterComponent<AdsVIPToggleComponent>();
     RegisterComponent<RarityColorSetter>();
     RegisterComponent<IndicatorLight>();

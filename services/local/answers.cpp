@@ -7,9 +7,8 @@ std::string Question::Field(std::string_view name) const {
 
 Answer FindAnswer(std::string_view path) {
     static const Answers concerns[] = {
-        LeaderboardAnswers(),
-        SavedGameAnswers(),
-        SessionAnswers(),
+        CouponAnswers(), FriendAnswers(),    LeaderboardAnswers(),
+        NameAnswers(),   SavedGameAnswers(), SessionAnswers(),
     };
     for (const Answers& answers : concerns)
         if (auto found = answers.Find(path)) return *found;

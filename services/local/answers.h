@@ -24,7 +24,10 @@ using Answer = DynamicValue::Object (*)(const Question&);
 using Answers = OrderedMap<std::string, Answer>;  // by path
 
 // Each concern has its answers in a file of its own, and is named here and in `FindAnswer`.
+Answers CouponAnswers();
+Answers FriendAnswers();
 Answers LeaderboardAnswers();
+Answers NameAnswers();
 Answers SavedGameAnswers();
 Answers SessionAnswers();
 

@@ -3,8 +3,7 @@
 #include <cmath>
 #include <span>
 
-#include "services/hash.h"
-#include "services/local/answers.h"
+#include "services/local/known_player.h"
 #include "services/local/rivals.h"
 
 namespace {
@@ -55,17 +54,19 @@ DynamicValue::Object AmongRivals(const Question& question, const Contest& contes
 }
 
 DynamicValue::Object AmongFriends(const Question& question, const Contest& contest) {
-    return Leaderboard(Asker(question, contest), {}, true);
-}
-
-std::string MadeUpName(const std::string& playerId) {
-    return "Grower " + std::to_string(1000 + std::stoi(Md5(playerId).substr(0, 6), nullptr, 16) % 9000);
+    std::vector<Competitor> friends;
+    for (const KnownPlayer& one : KnownPlayer::Asking(question).Friends()) {
+        const DynamicValue& entry =
+            std::as_const(question.records.Player(one.Id()))["leaderboards"][contest.Key];
+        friends.push_back({one.Id(), one.Name(), entry["avatar"].Text(one.Avatar()), entry["score"].Real()});
+    }
+    return Leaderboard(Asker(question, contest), friends, true);
 }
 
 // Who joins again keeps his score.
 DynamicValue::Object Join(const Question& question, const Contest& contest) {
     std::string name = question.Field("nickname");
-    if (name.empty()) name = MadeUpName(question.Field("playerId"));
+    if (name.empty()) name = KnownPlayer::Asking(question).Name();
     EntryOf(question, contest)["name"] = name;
     EntryOf(question, contest)["avatar"] = question.Field("avatar");
 

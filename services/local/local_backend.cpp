@@ -4,6 +4,7 @@
 #include "engine/data/record.h"
 #include "services/hash.h"
 #include "services/local/answers.h"
+#include "services/local/folder_lock.h"
 #include "services/local/loopback_server.h"
 
 namespace {
@@ -77,6 +78,7 @@ LocalBackend::Reply LocalBackend::AnswerTo(const std::string& path, const std::s
     if (!FromJson(envelope.Data, fields)) return {400, ""};
 
     std::lock_guard lock(answerMutex);
+    FolderLock againstOtherGames(files.Folder());
     BackendRecords records(files);
     Question question{fields, records, configuration, clock.Tell()};
     DynamicValue::Object reply{{"time", question.time}, {"data", answer(question)}};

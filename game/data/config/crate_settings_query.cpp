@@ -116,6 +116,12 @@ std::string CrateSettingsQuery::LootBoxIdByType(CrateSkinType crateType) {
     }
 }
 
+Ptr<const StoreChestSetting> CrateSettingsQuery::ChestOfLook(CrateSkinType crateType) {
+    for (const StoreChestSetting& chest : gameSettingsManager()->Settings().StoreChests)
+        if (chest.CrateType == crateType) return &chest;
+    return nullptr;
+}
+
 CrateSkinType CrateSettingsQuery::ParseCrateSkin(std::string_view val) {
     if (auto skin = ParseEnum<CrateSkinType>(val)) return *skin;
     LogWarning("CrateSettingsQuery.ParseCrateSkin: no crate looks like " + std::string(val));

@@ -5,6 +5,7 @@
 #include "game/data/config/rows.h"
 
 struct CrateScheduleSetting;
+struct StoreChestSetting;
 
 // Which free crate the player gets next, and what crates are called.
 class CrateSettingsQuery : public GameAccess {
@@ -29,6 +30,8 @@ public:
     static CrateSkinType NextFreeCrateType() { return CurrentFreeCrateType(); }
 
     static std::string LootBoxIdByType(CrateSkinType crateType);
+    // What the store of the main game sells in this look; null when it has none.
+    static Ptr<const StoreChestSetting> ChestOfLook(CrateSkinType crateType);
     static CrateSkinType ParseCrateSkin(std::string_view val);
     // Without a location, the current one's.
     static std::string GetName(CrateSkinType skinType, std::string_view locationId = "");

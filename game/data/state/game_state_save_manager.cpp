@@ -278,5 +278,6 @@ void GameStateSaveManager::ClearGameStateBackupFile() { GameStateBackup::Delete(
 
 void GameStateSaveManager::ClearAllPlayerData() {
     services().preferences.DeleteAll();
+    services().credentials.Clear();
     ClearGameStateBackupFile();
 }

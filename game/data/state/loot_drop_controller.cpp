@@ -84,8 +84,9 @@ Rows<LootTableEntrySetting> LootDropController::FindPlayerLootTable(std::string_
     return table;
 }
 
-Ptr<const LootTableEntrySetting> LootDropController::RandomDropFromLootTable(std::string_view tableId) {
-    return DrawByWeight(FindPlayerLootTable(tableId));
+Ptr<const LootTableEntrySetting> LootDropController::RandomDropFromLootTable(std::string_view tableId,
+                                                                             std::string_view locationId) {
+    return DrawByWeight(FindPlayerLootTable(tableId, locationId));
 }
 
 Ptr<const LootTableEntrySetting> LootDropController::FindEntry(std::string_view entryId,

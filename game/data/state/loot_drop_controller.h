@@ -20,7 +20,8 @@ public:
     // The rows of a table that the player can draw at a place, or at the current location.
     static Rows<LootTableEntrySetting> FindPlayerLootTable(std::string_view tableId,
                                                            std::string_view locationId = {});
-    static Ptr<const LootTableEntrySetting> RandomDropFromLootTable(std::string_view tableId);
+    static Ptr<const LootTableEntrySetting> RandomDropFromLootTable(std::string_view tableId,
+                                                                    std::string_view locationId = {});
     // A row that was drawn for a place, wherever the player is by now.
     static Ptr<const LootTableEntrySetting> FindEntry(std::string_view entryId, std::string_view locationId);
 

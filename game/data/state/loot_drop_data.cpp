@@ -29,7 +29,7 @@ void LootDropData::Assign(Ptr<const LootTableEntrySetting> drawn, std::string_vi
 
 void LootDropData::AssignFromLootTable(std::string_view lootTableId, std::string_view locationIdContext,
                                        bool assignRandomDropValue) {
-    if (auto drawn = LootDropController::RandomDropFromLootTable(lootTableId))
+    if (auto drawn = LootDropController::RandomDropFromLootTable(lootTableId, locationIdContext))
         Assign(drawn, locationIdContext, assignRandomDropValue);
 }
 

@@ -33,6 +33,20 @@ struct LeaderboardAnswersTest : testing::Test {
 
 }  // namespace
 
+TEST_F(LeaderboardAnswersTest, FriendsStandWithTheScoresThatTheyLastSent) {
+    records.Player("ann")["friends"] = DynamicValue::List{"bob", "cleo"};
+    records.Player("bob")["name"] = "Bob";
+    RequestFields ofBob{{"playerId", "bob"}, {"eventId", cup.Key}, {"points", "30"}};
+    FindAnswer("players/tournament/score")({ofBob, records, configuration, cup.Start});
+    Score(cup, cup.Start, "10");
+
+    const DynamicValue board = Ask("friendboard", cup, cup.Start)["leaderboard"];
+    ASSERT_EQ(board["allPlayers"].Items().size(), 3u);
+    EXPECT_EQ(board["allPlayers"].Items()[0]["name"].Text(), "Bob");
+    EXPECT_EQ(board["allPlayers"].Items()[0]["score"].Whole(), 30);
+    EXPECT_EQ(board["playerRank"].Whole(), 2);
+}
+
 TEST_F(LeaderboardAnswersTest, APlayerJoinsAGroupOfRivalsAndGetsANameIfHeHasNone) {
     auto joined = Ask("autoJoin", event, event.Start + hour, {{"isFull", "1"}});
     EXPECT_NE(joined["groupId"].Text(), "");

@@ -1,0 +1,47 @@
+#include "engine/draw/picture.h"
+
+#include <SDL.h>
+#include <SDL_image.h>
+
+namespace {
+
+// High byte first; what lies beyond the end counts as 0.
+size_t NumberAt(std::string_view file, size_t place, size_t bytes) {
+    size_t number = 0;
+    for (size_t i = place; i < place + bytes; ++i)
+        number = number * 256 + (i < file.size() ? uint8_t(file[i]) : 0);
+    return number;
+}
+
+// A JPEG file is a row of segments, one of which begins the frame.
+size_t LongerSideOfJpeg(std::string_view file) {
+    for (size_t place = 2; NumberAt(file, place, 1) == 0xff; place += 2 + NumberAt(file, place + 2, 2)) {
+        size_t kind = NumberAt(file, place + 1, 1);
+        if (kind >= 0xc0 && kind <= 0xc2)
+            return std::max(NumberAt(file, place + 5, 2), NumberAt(file, place + 7, 2));
+        bool isTableOrNote = kind == 0xc4 || kind == 0xdb || kind == 0xdd || (kind >= 0xe0 && kind <= 0xfe);
+        if (!isTableOrNote) break;
+    }
+    return 0;
+}
+
+size_t LongerSide(std::string_view file) {
+    if (file.starts_with("\x89PNG") && file.find("IHDR") == 12)
+        return std::max(NumberAt(file, 16, 4), NumberAt(file, 20, 4));
+    return file.starts_with("\xff\xd8") ? LongerSideOfJpeg(file) : 0;
+}
+
+}  // namespace
+
+std::unique_ptr<Picture> Picture::Decode(std::string_view file) {
+    if (size_t side = LongerSide(file); side == 0 || side > LongestSide) return nullptr;
+    SDL_Surface* loaded = IMG_Load_RW(SDL_RWFromConstMem(file.data(), int(file.size())), SDL_TRUE);
+    SDL_Surface* pixels = loaded ? SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_RGBA32, 0) : nullptr;
+    SDL_FreeSurface(loaded);
+    return pixels ? std::make_unique<Picture>(pixels) : nullptr;
+}
+
+Picture::Picture(SDL_Surface* pixels) : texture(pixels) {
+    Vec2 size = texture.Size();
+    whole = {.Size = size, .Drawn = {{}, size}, .Page = &texture, .Texels = {{0, size.y}, {size.x, 0}}};
+}

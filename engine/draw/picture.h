@@ -1,0 +1,24 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/draw/sprite.h"
+#include "engine/draw/texture.h"
+
+// A picture that has come from outside while the game runs, as a sprite of its own.
+class Picture {
+public:
+    static constexpr int LongestSide = 2048;
+
+    // From the bytes of a PNG or JPEG file. Null for anything else, and for one that is too large: that is
+    // known by its head, before any memory is spent on it.
+    static std::unique_ptr<Picture> Decode(std::string_view file);
+
+    explicit Picture(SDL_Surface* pixels);
+
+    const Sprite& sprite() const { return whole; }
+
+private:
+    Texture texture;
+    Sprite whole;
+};

@@ -1,0 +1,76 @@
+#include "game/account/link_action_manager.h"
+
+#include "game/account/firebase_manager.h"
+#include "game/account/link_actions.h"
+#include "game/data/state/game_state.h"
+#include "game/data/state/game_state_save_manager.h"
+#include "services/services.h"
+
+namespace {
+
+constexpr int framesBetweenPasses = 10;
+
+}  // namespace
+
+void LinkActionManager::OnBootupStarted() {
+    ActionProcessors = MakeLinkActions();
+    std::vector<Link> kept;
+    if (!FromJson(gameState()->GetPlayerMetaData(WaitingLinksMetaKey), kept)) return;
+    for (Link& link : kept) Queue({link.Url, link.Source});
+}
+
+// The backend has let go of it: from now on only the saved game has it.
+void LinkActionManager::ProcessUrl(const std::string& url, const std::string& source) {
+    size_t waiting = PendingLinkActions.size();
+    Queue({url, source});
+    if (PendingLinkActions.size() == waiting) return;
+    KeepWaitingLinks();
+    GameStateSaveManager::Instance()->Save();
+}
+
+void LinkActionManager::Queue(Link link) {
+    auto isAskedFor = [&](auto& action) { return action->ShouldProcess(link); };
+    auto isSame = [&](const Link& other) { return other.Url == link.Url && other.Source == link.Source; };
+    if (ProcessedLinks.contains(link.Url) || std::ranges::any_of(PendingLinkActions, isSame)) return;
+    if (std::ranges::any_of(ActionProcessors, isAskedFor)) PendingLinkActions.push_back(std::move(link));
+}
+
+void LinkActionManager::KeepWaitingLinks() const {
+    if (PendingLinkActions.empty())
+        gameState()->RemovePlayerMetaData(WaitingLinksMetaKey);
+    else
+        gameState()->AddPlayerMetaData(WaitingLinksMetaKey, ToJson(PendingLinkActions));
+}
+
+BaseLinkAction* LinkActionManager::ReadyActionOf(const Link& link) const {
+    for (auto& action : ActionProcessors)
+        if (action->ShouldProcess(link) && action->ReadyToProcess()) return action.get();
+    return nullptr;
+}
+
+// A link is struck off before it runs, since it may save the game, or end it and this manager with it.
+void LinkActionManager::Update() {
+    if (++frames % framesBetweenPasses != 0) return;
+    Ref<LinkActionManager> self = this;
+    for (const Link& link : std::vector(PendingLinkActions)) {
+        BaseLinkAction* action = ReadyActionOf(link);
+        if (!action || !ProcessedLinks.insert(link.Url).second) continue;
+        std::erase_if(PendingLinkActions, [&](const Link& waiting) { return waiting.Url == link.Url; });
+        KeepWaitingLinks();
+        action->Process(link);
+        if (!self) return;
+    }
+}
+
+void DynamicLinkManager::Start() { FirebaseManager::OnFirebaseReady.Add(this, &DynamicLinkManager::Listen); }
+
+void DynamicLinkManager::Listen() { services().deepLinks.OnLink.Add(this, &DynamicLinkManager::OnLink); }
+
+void DynamicLinkManager::OnLink(const std::string& url) {
+    if (ProcessedLinks.insert(url).second)
+        LinkActionManager::Instance()->ProcessUrl(url, LinkSource::DeepLink);
+}
+
+void DynamicLinkManager::OnPause() {
+    if (world().Paused()) ProcessedLinks.clear();
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <set>
+
+#include "game/account/base_link_action.h"
+#include "game/core/base_game_manager.h"
+
+// Turns links into what they ask for. A link waits until one of its actions is ready, and then runs that one
+// alone, once in a run. While it waits it is part of the saved game, so a gift outlasts a restart.
+class LinkActionManager : public BaseGameManager<LinkActionManager> {
+public:
+    // In the player's metadata.
+    static constexpr const char* WaitingLinksMetaKey = "waiting_links";
+
+    void ProcessUrl(const std::string& url, const std::string& source);
+
+    void OnBootupStarted() override;
+    void Update();
+
+private:
+    void Queue(Link link);
+    void KeepWaitingLinks() const;
+    BaseLinkAction* ReadyActionOf(const Link& link) const;
+
+    std::vector<std::unique_ptr<BaseLinkAction>> ActionProcessors;
+    std::vector<Link> PendingLinkActions;
+    std::set<std::string> ProcessedLinks;
+    int frames = 0;
+};
+
+// Passes on the links with which the app is opened from outside, each once until the app is put away.
+class DynamicLinkManager : public BaseComponent {
+public:
+    void Start();
+    void OnPause();
+
+private:
+    void Listen();
+    void OnLink(const std::string& url);
+
+    std::set<std::string> ProcessedLinks;
+};

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "game/ui/base_popup.h"
+
+class TextInput;
+struct InviteClaimResult;
+
+// Takes a friend's code. It closes as soon as the code is sent; what came of it is told later.
+class PopupAddFriend : public BasePopup<PopupAddFriend> {
+public:
+    static void Layout(Describe<PopupAddFriend> d);
+
+    void OnCodeSubmit();
+
+    void OnShow() override;
+
+private:
+    static void OnInviteClaimResult(const InviteClaimResult& result);
+
+    Ref<TextInput> inputField;
+};

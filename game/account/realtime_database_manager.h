@@ -1,0 +1,21 @@
+#pragma once
+
+#include "game/core/base_game_manager.h"
+#include "services/local/realtime_database.h"
+
+// The player's letter box: the backend leaves links for him in a node of the realtime database. Once he is
+// signed in they are taken out and passed on to the LinkActionManager.
+class RealtimeDatabaseManager : public BaseGameManager<RealtimeDatabaseManager> {
+public:
+    static std::string PlayerNotifsDataPath();
+
+    void Start();
+    void OnDestroy();
+
+private:
+    void Listen(const std::string& userId);
+    void OnReport(const RealtimeDatabase::Report& report);
+
+    std::shared_ptr<RealtimeDatabase::Listener> listener;
+    Call<bool> removal;
+};

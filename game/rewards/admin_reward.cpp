@@ -1,0 +1,110 @@
+#include "game/rewards/admin_reward.h"
+
+#include "game/core/core_extensions.h"
+#include "game/data/config/consumable_boost_setting.h"
+#include "game/data/config/crate_settings_query.h"
+#include "game/data/config/game_settings_manager.h"
+#include "game/data/config/store_chest_setting.h"
+#include "game/data/state/game_state.h"
+#include "game/data/state/grow_location_state.h"
+#include "game/data/state/inventory_manager.h"
+#include "game/data/state/loot_drop_controller.h"
+#include "game/rewards/popup_crate_card_drop.h"
+#include "game/ui/doober_controller.h"
+#include "game/ui/flying_rewards.h"
+
+namespace {
+
+using Totals = AdminReward::Totals;
+
+constexpr const char* source = "admin_reward";
+constexpr const char* mainGame = "1";
+constexpr double mostPieces = 1e8;  // more would overflow what counts them
+
+struct Entry {
+    std::string Type, Quantity, Value;
+    static void Fields(auto& f) { f("reward", &Entry::Type)("qty", &Entry::Quantity)("val", &Entry::Value); }
+};
+
+std::string Times(int count) { return "x" + CoreExtensions::Readable(double(count)); }
+
+AdminReward Cash(double amount) {
+    return {FindSprite("Icon-Cash"), FindSprite("tile-green"), CoreExtensions::Readable(amount),
+            [=](Totals& totals) {
+                GameAccess::gameState()->CurrentLocationState()->AddCash(amount);
+                FlyCash(totals.Cash += amount);
+            }};
+}
+
+AdminReward Gems(int count) {
+    return {FindSprite("Icon-Gem-Vertical"), FindSprite("tile-violet"), Times(count), [=](Totals& totals) {
+                GameAccess::gameState()->AddGems(count, false);
+                FlyGems(totals.Gems += count);
+            }};
+}
+
+AdminReward Tokins(int count) {
+    return {FindSprite("Tokins-2"), FindSprite("tile-violet"), Times(count), [=](Totals&) {
+                GameAccess::gameState()->AddTokins(count, source);
+                GameAccess::dooberController()->DropTokins(count, {});
+            }};
+}
+
+AdminReward Crates(const StoreChestSetting* chest, int count) {
+    return {chest->IconSprite(), FindSprite("tile-blue"), Times(count), [=](Totals&) {
+                InventoryManager::AddItem("chest-" + chest->Key, count);
+                GameAccess::dooberController()->DropCrate(chest->CrateType, {}, 1);
+            }};
+}
+
+// It is always one, however many icons fly.
+AdminReward Boost(const ConsumableBoostSetting* boost, int icons) {
+    return {FindSprite("Lightning"), FindSprite("tile-orange"), Times(1), [=](Totals&) {
+                InventoryManager::AddItem(boost->Key, 1);
+                GameAccess::dooberController()->DropBoost(*boost, std::min(icons, 10), {});
+            }};
+}
+
+std::optional<AdminReward> Cards(const AdminCardDropSetting& cards) {
+    int count = cards.CardCount();
+    if (count < 1 || LootDropController::FindPlayerLootTable(cards.CardLootTable(), mainGame).empty())
+        return {};
+    return AdminReward{FindSprite("Icon-Cards"), FindSprite("tile-blue"), Times(count), [=](Totals&) {
+                           auto drop = std::make_shared<LootDropData>(source);
+                           drop->AssignFromLootTable(cards.CardLootTable(), mainGame);
+                           if (!drop->LootEntry()) return;
+                           drop->DroppedValue = count;
+                           drop->Award();
+                           PopupCrateCardDrop::Instance()->ShowForLootDrop(drop);
+                       }};
+}
+
+std::optional<AdminReward> Read(const Entry& entry) {
+    using Types = AdminRewardTypes;
+    double quantity = ParseNumber<double>(entry.Quantity).value_or(0);
+    if (!std::isfinite(quantity) || quantity <= 0) return {};
+    if (entry.Type == Types::Cash) return Cash(quantity);
+
+    int count = RoundToWhole(float(quantity));
+    if (count < 1 || quantity > mostPieces) return {};
+    if (entry.Type == Types::Gems) return Gems(count);
+    if (entry.Type == Types::Tokins) return Tokins(count);
+    if (entry.Type == Types::Cards || entry.Type == Types::Strain)
+        return Cards(AdminCardDropSetting(entry.Value));
+    if (auto boost = GameAccess::gameSettingsManager()->FindConsumableBoost(entry.Type))
+        return Boost(boost, count);
+    if (auto look = ParseEnum<CrateSkinType>(entry.Type); look && EnumName(*look) == entry.Type)
+        if (auto chest = CrateSettingsQuery::ChestOfLook(*look)) return Crates(chest, count);
+    return {};
+}
+
+}  // namespace
+
+std::vector<AdminReward> AdminReward::ReadList(const std::string& json) {
+    std::vector<Entry> entries;
+    std::vector<AdminReward> rewards;
+    if (!FromJson(json, entries)) return {};
+    for (const Entry& entry : entries)
+        if (auto reward = Read(entry)) rewards.push_back(std::move(*reward));
+    return rewards;
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "game/core/game_access.h"
+#include "game/data/config/base_reward_drop_setting.h"
+
+// The kinds of thing that a gift can name, besides a crate by its look and a boost by its key.
+struct AdminRewardTypes {
+    static constexpr const char *Gems = "Gems", *Tokins = "Tokins", *Cash = "Cash", *Cards = "Card",
+                                *Strain = "Strain";
+};
+
+// The cards of a gift: "3:hats" are three of one card from the loot table "hats".
+struct AdminCardDropSetting : BaseRewardDropSetting {
+    explicit AdminCardDropSetting(std::string value) : mRewardValue(std::move(value)) {}
+
+    std::string RewardType() const override { return RewardDropTypes::Cards; }
+    std::string RewardValue() const override { return mRewardValue; }
+
+private:
+    std::string mRewardValue;
+};
+
+// One thing in a gift, which is known to be grantable: how it is listed, and how it is given.
+struct AdminReward {
+    // What the things of one gift have come to so far.
+    struct Totals {
+        int Gems = 0;
+        double Cash = 0;
+    };
+
+    Ptr<const Sprite> Icon, Ground;
+    std::string Quantity;
+    std::function<void(Totals&)> Grant;
+
+    // From a list such as [{"reward": "Gems", "qty": "25"}], without what can't be granted.
+    static std::vector<AdminReward> ReadList(const std::string& json);
+};

@@ -1,0 +1,77 @@
+#include "game/rewards/popup_coupon_claim.h"
+
+#include "game/app/analytics_manager.h"
+#include "game/core/api_request.h"
+#include "game/data/config/loot_box_setting.h"
+#include "game/events/event_manager.h"
+#include "game/rewards/popup_crate_open.h"
+#include "game/ui/transform_toggle.h"
+
+namespace {
+
+GiftLook LookOf(const EventRewardDrop& reward) {
+    std::string type = reward.RewardType();
+    auto ground = type == RewardDropTypes::Cards   ? "tile-blue"
+                  : type == RewardDropTypes::Boost ? "tile-orange"
+                                                   : "tile-violet";
+    return {reward.IconSprite(), FindSprite(ground), reward.Label(), reward.IconColor()};
+}
+
+}  // namespace
+
+CouponClaimResult::CouponClaimResult(const ApiResponse& response) : Code(response.Get("code").Text()) {
+    DidClaim = FromJson(response.Get("rewards").Text(), Rewards);
+}
+
+LootBoxSetting CouponClaimResult::GetRewardsLootBox() const {
+    LootBoxSetting box{.Id = Code + "_rewards"};
+    for (const EventRewardDrop& reward : Rewards)
+        if (auto entry = LootBoxEntrySetting::CreateFromEventReward(reward, box.Id, CrateSkinType::Crate1);
+            !entry.BoxId.empty())
+            box.BoxEntries.push_back(std::move(entry));
+    return box;
+}
+
+void PopupCouponClaim::Layout(Describe<PopupCouponClaim> d) {
+    using P = PopupCouponClaim;
+    d.Field("Content", &P::Content)
+        .Field("RewardList", &P::RewardList)
+        .Action("CollectRewards", &P::CollectRewards);
+}
+
+void PopupCouponClaim::ShowForCoupon(const std::string& code) {
+    if (IsVisible()) Hide();
+    Show();
+    Content->Show("Loading");
+    if (claim) {
+        claim->Callback = nullptr;
+        claim->Cancel();
+    }
+    claim = std::make_shared<ApiRequest>("/players/coupon/claim");
+    claim->AddField("code", code);
+    claim->Callback = [self = Ref(this), code](const ApiResponse& response) {
+        if (self) self->OnClaimApiResult(CouponClaimResult(response), code);
+    };
+    claim->Send();
+}
+
+// By now the coupon is used up: it comes back for a player who didn't wait for it.
+void PopupCouponClaim::OnClaimApiResult(const CouponClaimResult& result, const std::string& code) {
+    claim = nullptr;
+    analyticsManager()->Send(result.DidClaim ? "coupon_claim" : "coupon_claim_limit_reached",
+                             {{"code", code}});
+    Content->Show(result.DidClaim ? "Claimed" : "LimitReached");
+    if (!result.DidClaim) return;
+
+    if (!IsVisible()) Show();
+    std::vector<GiftLook> looks;
+    std::ranges::transform(result.Rewards, std::back_inserter(looks), LookOf);
+    RewardList->Show(std::move(looks));
+    Payment = [result] { OpenCrate(result); };
+}
+
+// Coupons name the main game's loot tables, which an event doesn't have.
+void PopupCouponClaim::OpenCrate(const CouponClaimResult& result) {
+    std::string place = EventManager::IsCurrentLocationEvent() ? EventManager::MainLocationToReturnTo() : "";
+    PopupCrateOpen::Instance()->OpenLootBox(result.GetRewardsLootBox(), place);
+}
