@@ -5,6 +5,7 @@
 #include "engine/draw/canvas.h"
 #include "engine/draw/holed_image.h"
 #include "engine/draw/image.h"
+#include "engine/draw/line_renderer.h"
 #include "engine/draw/particle_system.h"
 #include "engine/draw/rect_mask.h"
 #include "engine/draw/sorting_group.h"
@@ -12,5 +13,5 @@
 
 void RegisterDrawComponents() {
     RegisterComponents<Camera, Canvas, SortingGroup, AlphaGroup, RectMask, SpriteRenderer, Image, HoledImage,
-                       ParticleSystem>();
+                       LineRenderer, ParticleSystem>();
 }

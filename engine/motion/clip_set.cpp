@@ -182,7 +182,9 @@ std::vector<std::unique_ptr<ClipSet>>& Sets() {
     return sets;
 }
 
-void ReadAllFiles() {
+void ReadAllFilesOnce() {
+    static bool read = false;
+    if (std::exchange(read, true)) return;
     std::filesystem::path folder = ProjectPath("assets/clips");
     std::error_code none;
     for (auto& entry : std::filesystem::directory_iterator(folder, none)) {
@@ -201,10 +203,17 @@ int ClipSet::FindState(std::string_view name) const {
 }
 
 Ptr<const ClipSet> FindClipSet(std::string_view name) {
-    static bool read = false;
-    if (!std::exchange(read, true)) ReadAllFiles();
+    ReadAllFilesOnce();
     for (auto& set : Sets())
         if (set->Name == name) return set.get();
+    return nullptr;
+}
+
+Ptr<const Clip> FindClip(std::string_view name) {
+    ReadAllFilesOnce();
+    for (auto& set : Sets())
+        if (int state = set->FindState(name); state >= 0)
+            return &set->States[size_t(state)].Variants[0].Movement;
     return nullptr;
 }
 

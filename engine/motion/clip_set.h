@@ -55,6 +55,8 @@ public:
 // By its exact name; nothing when there is none.
 Ptr<const ClipSet> FindClipSet(std::string_view name);
 bool ReadText(std::string_view name, const ClipSet*& set);
+// The first clip of that name, in whichever set.
+Ptr<const Clip> FindClip(std::string_view name);
 
 // Reads a file's text, for tests and tools; mistakes go to the log as errors.
 void ReadClips(const std::string& file, std::string_view text);

@@ -50,9 +50,13 @@ AnalyticEventData& AnalyticEventData::AddLootDrop(LootDropData& drop) {
     return *this;
 }
 
-AnalyticEventData& AnalyticEventData::AddLootDrops(const LootDropController& controller) {
-    for (auto& drop : controller.DropsAvailable) AddLootDrop(*drop);
+AnalyticEventData& AnalyticEventData::AddLootDrops(const std::vector<Shared<LootDropData>>& drops) {
+    for (auto& drop : drops) AddLootDrop(*drop);
     return *this;
+}
+
+AnalyticEventData& AnalyticEventData::AddLootDrops(const LootDropController& controller) {
+    return AddLootDrops(controller.DropsAvailable);
 }
 
 void AnalyticEventData::Send() const {

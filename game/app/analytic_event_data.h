@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/data/dynamic_value.h"
+#include "engine/data/shared.h"
 
 class LootDropController;
 class LootDropData;
@@ -28,6 +29,7 @@ public:
     // Other things that the player gets; those of one id add up.
     AnalyticEventData& AddResource(const std::string& id, int quantity);
     AnalyticEventData& AddLootDrop(LootDropData& drop);
+    AnalyticEventData& AddLootDrops(const std::vector<Shared<LootDropData>>& drops);
     AnalyticEventData& AddLootDrops(const LootDropController& controller);
 
     void Send() const;

@@ -13,7 +13,8 @@ void PopupPrivacyAgreement::Layout(Describe<PopupPrivacyAgreement> d) {
         .Field("Terms", &P::Terms)
         .Action("OkPressed", &P::OkPressed)
         .Action("ViewPrivacyPolicy", &P::ViewPrivacyPolicy)
-        .Action("ViewToS", &P::ViewToS);
+        .Action("ViewToS", &P::ViewToS)
+        .Action("ViewUrl", &P::ViewUrl);
 }
 
 void PopupPrivacyAgreement::Start() {
@@ -38,7 +39,6 @@ void PopupPrivacyAgreement::OkPressed() {
     gameState()->PrivacyAgreementConsentVersion = defaultSettings()->PrivacyPolicyVersion;
 }
 
-void PopupPrivacyAgreement::ViewPrivacyPolicy() {
-    services().device.OpenUrl(defaultSettings()->PrivacyPolicyUrl);
-}
-void PopupPrivacyAgreement::ViewToS() { services().device.OpenUrl(defaultSettings()->TermsOfServiceUrl); }
+void PopupPrivacyAgreement::ViewPrivacyPolicy() { ViewUrl(defaultSettings()->PrivacyPolicyUrl); }
+void PopupPrivacyAgreement::ViewToS() { ViewUrl(defaultSettings()->TermsOfServiceUrl); }
+void PopupPrivacyAgreement::ViewUrl(const std::string& address) { services().device.OpenUrl(address); }

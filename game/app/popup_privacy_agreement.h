@@ -13,6 +13,7 @@ public:
     void OkPressed();
     void ViewPrivacyPolicy();
     void ViewToS();
+    void ViewUrl(const std::string& address);
 
     void Start();
 

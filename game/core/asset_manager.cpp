@@ -1,7 +1,9 @@
 #include "game/core/asset_manager.h"
 
 #include "engine/log.h"
+#include "engine/motion/clip_set.h"
 #include "engine/object/layouts.h"
+#include "engine/text/font.h"
 
 Ptr<const Sprite> AssetManager::FindSprite(std::string_view name, const Sprite* defaultSprite) const {
     if (name.empty()) return defaultSprite;
@@ -23,3 +25,7 @@ Ptr<const Sprite> AssetManager::FindLargeSprite(std::string_view name) const {
     auto large = ::FindSprite("large-" + std::string(name));
     return large ? large : FindSprite(name);
 }
+
+Ptr<const Font> AssetManager::FindFontSDF(std::string_view name) const { return FindFont(name); }
+
+Ptr<const Clip> AssetManager::FindAnimationClip(std::string_view name) const { return FindClip(name); }

@@ -4,6 +4,9 @@
 #include "engine/draw/sprite.h"
 #include "game/core/singleton.h"
 
+class Clip;
+class Font;
+
 // Finds pictures and stored templates by name, as the configuration names them. What the game itself doesn't
 // have may come with the look of the current location.
 class AssetManager : public Singleton<AssetManager> {
@@ -25,4 +28,6 @@ public:
     }
 
     Ptr<const Material> FindMaterial(std::string_view name) const { return ::FindMaterial(name); }
+    Ptr<const Font> FindFontSDF(std::string_view name) const;
+    Ptr<const Clip> FindAnimationClip(std::string_view name) const;
 };

@@ -148,3 +148,11 @@ void TimeManager::OnGameResumed() {
         },
         5);
 }
+
+double TimeManager::SecondsFromShortTimeString(std::string text) {
+    auto has = [&](const char* letters) { return text.find_first_of(letters, 1) != text.npos; };
+    double unit = has("mM") ? 60 : has("hH") ? 60 * 60 : has("dD") ? 24 * 60 * 60 : 1;
+    std::erase_if(text,
+                  [](char c) { return std::string_view("mMhHdDsS").find(c) != std::string_view::npos; });
+    return ParseNumber<double>(text).value_or(0) * unit;
+}

@@ -26,6 +26,12 @@ public:
     // Seconds since a stamp; negative for one that is still to come.
     static int64_t TimeSince(int64_t stamp) { return Time() - stamp; }
     static std::chrono::seconds SpanSince(int64_t stamp) { return std::chrono::seconds(TimeSince(stamp)); }
+    // Time that a cheat has skipped is part of the clock, so these read the same.
+    static double TimeFractionalIgnoreCheat() { return TimeFractional(); }
+    static DateTime NowDateTimeIgnoreCheat() { return NowDateTime(); }
+
+    // "5m", "2H", "1.5d", "30s" or "30"; 0 for what is no number.
+    static double SecondsFromShortTimeString(std::string text);
 
     // The device's time, if it isn't behind the game clock.
     static int64_t DeviceTimestamp();

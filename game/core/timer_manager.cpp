@@ -1,6 +1,7 @@
 #include "game/core/timer_manager.h"
 
 #include "engine/log.h"
+#include "game/core/orvantis_timespan_extensions.h"
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/state/game_state.h"
@@ -21,9 +22,7 @@ const TimeSkipCostSetting* FindPrice(double seconds) {
 
 }  // namespace
 
-void TimerManager::SetTimeLeft(std::string_view key, double seconds) {
-    if (auto game = gameState()) game->CountdownTimers.Create()[key] = seconds;
-}
+void TimerManager::SetTimeLeft(std::string_view key, double seconds) { CountdownTimers()[key] = seconds; }
 
 double TimerManager::GetTimeLeft(std::string_view key, double otherwise) {
     auto game = gameState();
@@ -43,6 +42,19 @@ bool TimerManager::HasFinished(std::string_view key, bool otherwise) {
 void TimerManager::RemoveTimer(std::string_view key) {
     if (auto game = gameState()) game->CountdownTimers.erase(key);
 }
+
+std::string TimerManager::GetTimeLeftFormatted(std::string_view key, int maxParts) {
+    return OrvantisTimespanExtensions::ToReadableString(GetTimeLeft(key), maxParts);
+}
+
+TimerManager::Timers& TimerManager::CountdownTimers() {
+    if (auto game = gameState()) return game->CountdownTimers.Create();
+    static Timers unsaved;
+    unsaved.clear();
+    return unsaved;
+}
+
+void TimerManager::SetCountdownTimers(Timers timers) { CountdownTimers() = std::move(timers); }
 
 void TimerManager::AdvanceTimers(double seconds) {
     auto game = gameState();

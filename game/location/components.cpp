@@ -7,6 +7,7 @@
 #include "game/location/draggable_camera.h"
 #include "game/location/floating_text.h"
 #include "game/location/game_scene.h"
+#include "game/location/game_scrolling_area.h"
 #include "game/location/idle_income_manager.h"
 #include "game/location/location_intro.h"
 #include "game/location/location_scene.h"
@@ -78,6 +79,7 @@ void RegisterLocationComponents() {
     RegisterComponent<FloatingText>();
     RegisterComponent<TouchController>();
     RegisterComponent<DraggableCamera>();
+    RegisterComponent<GameScrollingArea>();
     RegisterComponent<SpringPosition>();
     RegisterComponent<TouchBox>();
     RegisterComponent<TooltipAnchor>();

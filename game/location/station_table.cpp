@@ -219,6 +219,12 @@ void StationTable::Bounce() {
     StartTween(PunchAngle(shaken, strength), 0.3f).OnEnd([&shaken] { shaken.SetLocalAngle(0); });
 }
 
+void StationTable::TapedAnim() {
+    StopTweens(*MachineRoot);
+    MachineRoot->SetLocalScale(0.75f);
+    StartTween(ScaleTo(*MachineRoot, 1), 0.75f, EaseType::OutElastic);
+}
+
 void StationTable::overrideSortOrder(int order) {
     if (!sortingGroup) return;
     sortingGroup->Order = order;

@@ -50,6 +50,8 @@ public:
     void AnimateInProgress();
     void StopInProgressAnimation();
     void Bounce();
+    // The machine ducks and springs back.
+    void TapedAnim();
 
     // Lets a worker who stands beside the table be drawn over it.
     void overrideSortOrder(int order);

@@ -12,6 +12,7 @@
 #include "game/location/station_unlock_tooltip.h"
 #include "game/location/station_upgrade_button.h"
 #include "game/location/weed_plot_upgrade_tooltip.h"
+#include "game/ui/overlay_message.h"
 
 namespace {
 
@@ -36,6 +37,7 @@ void StationUpgradeTooltip::ShowFor(Ref<StationController> station, const std::s
     if (!OpensOnTap(station == productStation, [this, station] { ShowFor(station); })) return;
     productStation = station;
     MoveTo(*station->UpgradeTooltipAnchor, BesideStation);
+    if (!station->IsUnlocked()) return overlayMessage()->Show("Unlock table before upgrading");
     Show();
     Refresh(changedProperty);
 }

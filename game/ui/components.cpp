@@ -1,8 +1,10 @@
 #include "game/components.h"
 #include "game/ui/ads_vip_toggle_component.h"
 #include "game/ui/animated_strain_card_countdown.h"
+#include "game/ui/arrow_callout_controller.h"
 #include "game/ui/balance_labels.h"
 #include "game/ui/bottom_hud.h"
+#include "game/ui/button_option_grid.h"
 #include "game/ui/button_press_and_hold.h"
 #include "game/ui/countdown_label.h"
 #include "game/ui/currency_sprites.h"
@@ -10,12 +12,16 @@
 #include "game/ui/doober_controller.h"
 #include "game/ui/doober_targets.h"
 #include "game/ui/event_visibility.h"
+#include "game/ui/fading.h"
 #include "game/ui/font_material_reinitializer.h"
+#include "game/ui/graph_renderer.h"
 #include "game/ui/hud_controller.h"
 #include "game/ui/hud_settings_button.h"
 #include "game/ui/hud_stash_button.h"
 #include "game/ui/indicator_light.h"
+#include "game/ui/labeled_icon.h"
 #include "game/ui/late_bind_sprite.h"
+#include "game/ui/location_info_component.h"
 #include "game/ui/milestone_loot_card_drop_doober.h"
 #include "game/ui/motion_parts.h"
 #include "game/ui/overlay_message.h"
@@ -30,6 +36,8 @@
 #include "game/ui/radial_doober.h"
 #include "game/ui/rarity_color_setter.h"
 #include "game/ui/remote_image_loader.h"
+#include "game/ui/relative_sorting.h"
+#include "game/ui/sizing.h"
 #include "game/ui/small_parts.h"
 #include "game/ui/smooth_move_controller.h"
 #include "game/ui/smooth_move_element.h"
@@ -53,6 +61,8 @@ void RegisterUIComponents() {
     RegisterComponent<GamemodeVisibility>();
     RegisterComponent<GameUICanvas>();
     RegisterComponent<HidePopupButton>();
+    RegisterComponent<SettingsButtonController>();
+    RegisterComponent<ImprovementPanel>();
     RegisterComponent<PopupBarrier>();
     RegisterComponent<PopupFrameMaxHeight>();
     RegisterComponent<CountdownLabel>();
@@ -133,5 +143,28 @@ void RegisterUIComponents() {
     RegisterComponent<EventStrainDoober>();
     RegisterComponent<AttachTransformToAnchor>();
     RegisterComponent<TransformFixedSpacing>();
+    RegisterComponent<ScreenPointAnchor>();
+    RegisterComponent<UIWorldAnchor>();
+    RegisterComponent<TransformFollowTarget>();
+    RegisterComponent<VerticalLayoutVariableHeight>();
+    RegisterComponent<FixedSpaceRandomSprites>();
+    RegisterComponent<CanvasSafeAreaSizer>();
+    RegisterComponent<RectTSizeFromChildren>();
+    RegisterComponent<RectTSizeFromTarget>();
+    RegisterComponent<RectTSizeFromText>();
+    RegisterComponent<ResizeToTargetRect>();
+    RegisterComponent<FitColliderToChildren>();
+    RegisterComponent<TabletScale>();
+    RegisterComponent<RelativeSpriteSort>();
+    RegisterComponent<RelativeGroupSort>();
+    RegisterComponent<CanvasSortRelativeToSortingGroup>();
+    RegisterComponent<SpriteGroupAlpha>();
+    RegisterComponent<UsingRectMask>();
+    RegisterComponent<GraphRenderer>();
+    RegisterComponent<ButtonOptionGrid>();
+    RegisterComponent<GenericGridButton>();
+    RegisterComponent<LabeledIcon>();
+    RegisterComponent<LocationInfoComponent>();
+    RegisterComponent<ArrowCalloutController>();
     RegisterComponent<HUDStashButton>();
 }

@@ -10,6 +10,6 @@ void FontMaterialReinitializer::Start() {
     for (TextRenderer* text : AllBelow<TextRenderer>(true)) {
         if (text->material())
             if (auto material = assets->FindMaterial(text->material()->Name)) text->SetMaterial(material);
-        if (auto font = FindFont(text->font()->Name)) text->SetFont(font);
+        if (auto font = assets->FindFontSDF(text->font()->Name)) text->SetFont(font);
     }
 }

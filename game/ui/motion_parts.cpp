@@ -54,7 +54,7 @@ void ArrowBounceTween::SetTween() {
     object().SetLocalPosition({StartX, 0});
     StartTween(LocalXTo(object(), EndX), Duration, ease)
         .Id(id)
-        .Then(LocalXTo(object(), StartX), Duration)
+        .Then(LocalXTo(object(), StartX), Duration, ease)
         .Loop(-1);
 }
 

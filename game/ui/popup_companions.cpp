@@ -1,5 +1,6 @@
 #include "game/ui/popup_companions.h"
 
+#include "game/app/popup_settings.h"
 #include "game/core/game_events.h"
 #include "game/ui/popup_controller.h"
 
@@ -17,4 +18,9 @@ void HidePopupButton::OnButtonClicked() {
         popup->Hide();
     else
         popupController()->HideAll();
+}
+
+void SettingsButtonController::ButtonClicked() {
+    popupController()->HideAll();
+    PopupSettings::Instance()->Show();
 }

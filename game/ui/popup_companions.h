@@ -34,5 +34,17 @@ public:
     void OnButtonClicked();
 };
 
+// A button that closes whatever is open and shows the settings.
+class SettingsButtonController : public BaseComponent {
+public:
+    static void Layout(Describe<SettingsButtonController> d) {
+        d.Action("ButtonClicked", &SettingsButtonController::ButtonClicked);
+    }
+    void ButtonClicked();
+};
+
+// Marks the panel on which a screen shows an improvement.
+class ImprovementPanel : public BaseComponent {};
+
 // Marks a popup that keeps the player out: it stays when all popups are closed.
 class PopupBarrier : public Component {};

@@ -8,6 +8,8 @@ class GameConfigLoadManager : public BaseGameManager<GameConfigLoadManager> {
 public:
     static std::string RemoteConfigUrl();
     void DownloadConfig();
+    // Only a change of variant fetches the document again while the game runs.
+    void CheckForNewConfig() {}
     static bool IsDownloadingConfig();
     // The first fetch of this run is over, whatever came of it.
     static bool HasDownloadedConfig();

@@ -1,5 +1,6 @@
 #include "game/data/config/stored_documents.h"
 
+#include "game/core/resource_data_manager.h"
 #include "services/hash.h"
 #include "services/services.h"
 
@@ -12,7 +13,7 @@ std::string MarkKey(const std::string& key) { return key + "_built_in"; }
 
 std::optional<std::string> StoredTexts::BuiltInText(std::string_view id) const {
     std::string path = folder + std::string(id);
-    return services().texts.Load(path.substr(0, path.find('.')));
+    return ResourceDataManager::LoadText(path.substr(0, path.find('.')));
 }
 
 bool StoredTexts::Has(std::string_view id) const {

@@ -5,11 +5,6 @@
 
 namespace {
 
-int PowerRatingFor(RarityLevels rarity) {
-    constexpr int points[] = {1, 3, 5, 6, 7, 8};
-    return rarity < RarityLevels::None ? points[int(rarity)] : 0;
-}
-
 RarityLevels RarityWorn(EquipmentType slot) {
     auto item = EquipmentInventoryManager::EquippedItemStateForSlot(slot);
     return item ? item->Rarity : RarityLevels::None;
@@ -17,8 +12,18 @@ RarityLevels RarityWorn(EquipmentType slot) {
 
 }  // namespace
 
+int EquipmentScoring::PowerRatingFor(RarityLevels rarity) {
+    constexpr int points[] = {1, 3, 5, 6, 7, 8};
+    return rarity < RarityLevels::None ? points[int(rarity)] : 0;
+}
+
+int EquipmentScoring::PowerRatingFor(const EquipmentState* item) {
+    return item ? PowerRatingFor(item->Rarity) : 0;
+}
+
 int EquipmentRatingSet::PowerRating() const {
-    return PowerRatingFor(Hat) + PowerRatingFor(Clothing) + PowerRatingFor(Tool);
+    using S = EquipmentScoring;
+    return S::PowerRatingFor(Hat) + S::PowerRatingFor(Clothing) + S::PowerRatingFor(Tool);
 }
 
 EquipmentRatingSet EquipmentRatingSet::CurrentlyEquipped() {

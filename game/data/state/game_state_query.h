@@ -36,4 +36,6 @@ public:
     static bool IsPlayerGeneratingRevenue();
     static float GetStrainOfflineEarnMaxMultiplier();
     static int GetTrophyCountByType(std::string_view type);
+    // No location is ever judged so.
+    static bool IsProductionUnbalanced(std::string_view /*locationId*/) { return false; }
 };

@@ -36,6 +36,15 @@ double IncomeTracker::LocationProfitPerSecond(const GrowLocationState& location)
     return data->MaxCashDelta ? std::min(average, *data->MaxCashDelta) : average;
 }
 
+double IncomeTracker::ProfitPerSecond() {
+    return LocationProfitPerSecond(*gameState()->CurrentLocationState());
+}
+
+float IncomeTracker::PredictTimeToEarnIncome(double amount) {
+    double rate = ProfitPerSecond();
+    return rate > 0 ? float(amount / rate) : std::numeric_limits<float>::infinity();
+}
+
 void IncomeTracker::OnCashAdded(const std::string&, double cashDelta) {
     GrowLocationState& location = *gameState()->CurrentLocationState();
     auto& data = TrackerOf(location);

@@ -8,6 +8,10 @@
 class IncomeTracker : public BaseGameManager<IncomeTracker> {
 public:
     static double LocationProfitPerSecond(const GrowLocationState& location);
+    // Where the player is.
+    static double ProfitPerSecond();
+    // In seconds; endless while nothing is earned.
+    static float PredictTimeToEarnIncome(double amount);
 
     void OnCashAdded(const std::string& locationId, double cashDelta);
     // The best station may do more now, and so may one sale.

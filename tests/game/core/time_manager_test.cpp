@@ -74,3 +74,10 @@ TEST_F(TimeSyncTest, OnlyALongAbsenceAsksForTheTime) {
         EXPECT_EQ(TimeManager::IsSyncing, isAsked);
     }
 }
+
+TEST(ShortTimes, AreReadByTheirUnitLetter) {
+    std::pair<const char*, double> cases[] = {{"5m", 300}, {"2H", 7200}, {"1.5d", 129600}, {"30s", 30},
+                                              {"30", 30},  {"m5", 5},    {"soon", 0},      {"", 0}};
+    for (auto [text, seconds] : cases)
+        EXPECT_EQ(TimeManager::SecondsFromShortTimeString(text), seconds) << text;
+}

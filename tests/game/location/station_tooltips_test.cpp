@@ -13,6 +13,7 @@
 #include "game/location/station_upgrade_tooltip.h"
 #include "game/location/touch_box.h"
 #include "game/location/upgrade_delivery_crate.h"
+#include "game/ui/overlay_message.h"
 #include "tests/support/finger.h"
 #include "tests/support/game_test.h"
 #include "tests/support/test_shop.h"
@@ -80,6 +81,14 @@ TEST_F(StationTooltipsTest, AFingerOnTheUpgradeButtonBuysALevelAndTheLongerItSta
         EXPECT_EQ(Level(), wanted) << c.Seconds;
         EXPECT_EQ(shop.Location().Cash(), cash) << c.Seconds;
     }
+}
+
+TEST_F(StationTooltipsTest, ALockedStationHasNoUpgradeBubble) {
+    Tooltip().ShowFor(&Station(3));
+    Play(0.3);
+    EXPECT_FALSE(Tooltip().Button()->object().ActiveInTree());
+    EXPECT_EQ(world().Find<OverlayMessage>()->GetBelow<TextRenderer>()->text(),
+              "Unlock table before upgrading");
 }
 
 TEST_F(StationTooltipsTest, AFingerThatDragsOrComesFromElsewhereBuysNothing) {
