@@ -146,7 +146,8 @@ void WorkerBase::Walking_Enter() {
     }
     agent->SetEnabled(true);
     SetWalkSpeed(WalkSpeed());
-    animation->Speed = WalkSpeed() / defaultSettings()->BaseWalkSpeed;
+    float usualSpeed = defaultSettings()->BaseWalkSpeed;
+    animation->Speed = usualSpeed > 0 ? WalkSpeed() / usualSpeed : 1;
     WarpToClosestNavMeshPoint(NavMesh::Reach);
     agent->SetDestination(targetWalkPos.XY());
     previousPosition = object().Position();
