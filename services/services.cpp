@@ -48,6 +48,9 @@ void Services::Pump() {
     signIn.Pump();
     database.Pump();
     deepLinks.Pump();
+    gameAccount.Pump();
+    attribution.Pump();
+    support.Pump();
 }
 
 void Services::AwaitLocalReplies() {

@@ -6,10 +6,14 @@
 #include "services/deep_links.h"
 #include "services/device.h"
 #include "services/http.h"
+#include "services/local/attribution.h"
+#include "services/local/game_account.h"
 #include "services/local/local_backend.h"
+#include "services/local/local_notices.h"
 #include "services/local/realtime_database.h"
 #include "services/local/recorder.h"
 #include "services/local/sign_in.h"
+#include "services/local/support_desk.h"
 #include "services/preferences.h"
 #include "services/purchase_service.h"
 #include "services/settings.h"
@@ -47,6 +51,10 @@ public:
     SignIn signIn{localBackend != nullptr};
     RealtimeDatabase database{BackendFolder()};
     DeepLinks deepLinks;
+    GameAccount gameAccount{settings.Get("GAME_ACCOUNT"), device};
+    Attribution attribution{recorder};
+    LocalNotices notices;
+    SupportDesk support;
     std::unique_ptr<VideoNetwork> videos;
     std::unique_ptr<PurchaseService> purchases;
 

@@ -16,7 +16,7 @@ struct VideoReport {
     enum Kind { Loaded, LoadFailed, DisplayFailed, Rewarded, RevenuePaid, Hidden };
     Kind What;
     int View = 0;
-    VideoImpression Impression;  // of RevenuePaid
+    VideoImpression Impression;  // of RevenuePaid, and of Rewarded where the network tells
 };
 
 // Where the videos come from that pay the player for watching. It holds one video at a time, and calls nobody

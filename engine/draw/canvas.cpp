@@ -9,6 +9,13 @@ std::vector<Canvas*>& All() {
     return canvases;
 }
 
+// Anchors that span an area hold a canvas to that part of the view. It is as many units wide there as ever.
+Box AnchoredPart(const Box& view, const Rect& rect) {
+    Vec2 min = rect.AnchorMin(), max = rect.AnchorMax();
+    bool isPart = min.x < max.x && min.y < max.y && (min != Vec2{0, 0} || max != Vec2{1, 1});
+    return isPart ? Box{view.Min + min * view.Size(), view.Min + max * view.Size()} : view;
+}
+
 }  // namespace
 
 Canvas::Canvas() {
@@ -30,9 +37,10 @@ void Canvas::PlaceAll() {
         if (canvas->Mode == CanvasMode::Camera) canvas->Place(seen);
 }
 
-void Canvas::Place(const Box& seen) {
-    float scale = seen.Size().x / Camera::Width;
+void Canvas::Place(const Box& view) {
     Rect& rect = object().AddRect();
+    Box seen = AnchoredPart(view, rect);
+    float scale = seen.Size().x / Camera::Width;
     rect.SetPivot({0.5f, 0.5f});
     rect.SetSize(seen.Size() / scale);
     object().SetLocalScale(scale);

@@ -20,11 +20,6 @@
 
 namespace {
 
-bool ArePlatformFriendsLinked() {
-    auto account = PlatformServiceAccount::Instance();
-    return account && account->IsFriendListLinked();
-}
-
 void OfferToConnect(Object& prompt, std::string_view service, bool isOffered) {
     if (isOffered == prompt.Active()) return;
     prompt.SetActive(isOffered);
@@ -82,7 +77,7 @@ void PopupSocial::ShowSocialPopup() {
     Show();
     if (PopupRewardedCrates::IsCrateUncollected() && !EventManager::IsCurrentLocationEvent())
         ShowInviteFriendPopup();
-    if (ArePlatformFriendsLinked()) PlatformFriendsConnectClicked();
+    if (PlatformServiceAccount::IsFriendListLinked()) PlatformFriendsConnectClicked();
 }
 
 void PopupSocial::RefreshFromLocalFriendData() {
@@ -133,7 +128,7 @@ void PopupSocial::OnFriendsUpdated() {
 void PopupSocial::Update() {
     if (!IsVisible()) return;
     auto isOn = [](std::string_view platform) {
-        return !ArePlatformFriendsLinked() && BuildInfoManager::Platform() == platform;
+        return !PlatformServiceAccount::IsFriendListLinked() && BuildInfoManager::Platform() == platform;
     };
     OfferToConnect(*GcConnectRoot, "Game Center",
                    defaultSettings()->AreGameCenterFriendsEnabled && isOn("iOS"));
@@ -151,9 +146,7 @@ void PopupSocial::PlayerProfileClicked() {
     });
 }
 
-void PopupSocial::PlatformFriendsConnectClicked() {
-    if (auto account = PlatformServiceAccount::Instance()) account->LoadFriends();
-}
+void PopupSocial::PlatformFriendsConnectClicked() { PlatformServiceAccount::LoadFriends(); }
 
 // Whoever leaves the name popup without a name isn't sent on when he gets one much later.
 void SocialButtonController::OnClicked() {

@@ -69,7 +69,7 @@ void AnalyticsManager::Send(std::string eventName, AnalyticProperties properties
 
 // It takes whole numbers, reals and texts, and only so many.
 void AnalyticsManager::SendToMobileAnalytics(const std::string& eventName,
-                                             const AnalyticProperties& properties) const {
+                                             const AnalyticProperties& properties) {
     AnalyticProperties taken;
     for (auto& [name, value] : properties) {
         if (value.IsNull() || taken.size() >= FirebaseManager::MaxEventProperties) continue;

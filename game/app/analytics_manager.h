@@ -16,6 +16,9 @@ public:
     void Send(const AnalyticEventData& event) { Send(event.EventName, event.ParameterDictionary); }
     static AnalyticEventData NewStatCall(std::string eventName, const AnalyticProperties& properties = {});
 
+    // To that one service alone, ready or not.
+    static void SendToMobileAnalytics(const std::string& eventName, const AnalyticProperties& properties);
+
     // Reports the revenue of a purchase that is about to be recorded.
     void OnPurchase(const IAPPurchaseInfo& purchase);
 
@@ -36,7 +39,6 @@ private:
     void SetVip();
     void SetConfigVersion();
     void SetBalanceVersion();
-    void SendToMobileAnalytics(const std::string& eventName, const AnalyticProperties& properties) const;
 
     // Until the product analytics has started, its events wait.
     bool hasInitialized = false;

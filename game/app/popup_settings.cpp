@@ -1,6 +1,7 @@
 #include "game/app/popup_settings.h"
 
 #include "game/account/platform_service_account.h"
+#include "game/account/popup_cloud_save.h"
 #include "game/app/build_info_manager.h"
 #include "game/app/zendesk_manager.h"
 #include "game/data/config/event_balance_setting.h"
@@ -13,7 +14,6 @@
 #include "game/data/state/game_state.h"
 #include "game/events/event_manager.h"
 #include "game/ui/overlay_message.h"
-#include "game/ui/popup_controller.h"
 #include "game/ui/sound_manager.h"
 #include "game/ui/transform_toggle.h"
 #include "game/ui/ui_label.h"
@@ -54,9 +54,8 @@ void PopupSettings::Refresh() {
     const OptionsState& options = gameState()->Options;
     MusicToggle->Show(options.MuteMusic ? "Off" : "On");
     SfxToggle->Show(options.MuteSfx ? "Off" : "On");
-    auto account = PlatformServiceAccount::Instance();
-    CloudSave->SetActive(bool(account));
-    CloudSaveToggle->Show(account && account->IsCloudSaveLinked() ? "Disconnect" : "Connect");
+    CloudSave->SetActive(PlatformServiceAccount::IsAvailable());
+    CloudSaveToggle->Show(PlatformServiceAccount::IsCloudSaveLinked() ? "Disconnect" : "Connect");
     Support->SetActive(bool(ZendeskManager::Instance()));
     Privacy->SetActive(!defaultSettings()->PrivacyPolicyUrl.empty());
     Privacy->Parent()->SetActive(Privacy->Active() || Support->Active());
@@ -118,15 +117,15 @@ void PopupSettings::ShowPlayerId() {
 }
 
 void PopupSettings::CloudSaveConnectClicked() {
-    if (auto account = PlatformServiceAccount::Instance()) account->LinkCloudSave(nullptr, nullptr, true);
+    PlatformServiceAccount::LinkCloudSave(nullptr, nullptr, true);
 }
 
 void PopupSettings::CloudSaveLogoutClicked() {
-    if (auto account = PlatformServiceAccount::Instance()) account->Unlink();
+    PlatformServiceAccount::Unlink();
     Refresh();
 }
 
-void PopupSettings::LoadCloudSave() { popupController()->ShowPopup("PopupCloudSave"); }
+void PopupSettings::LoadCloudSave() { PopupCloudSave::Instance()->Show(); }
 
 void PopupSettings::SupportClicked() { ZendeskManager::AskForHelp(); }
 

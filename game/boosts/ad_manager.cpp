@@ -1,5 +1,6 @@
 #include "game/boosts/ad_manager.h"
 
+#include "game/app/adjust_controller.h"
 #include "game/app/analytics_manager.h"
 #include "game/boosts/ad_fail_reward_manager.h"
 #include "game/boosts/global_ad_boost_manager.h"
@@ -126,6 +127,7 @@ void AdManager::Handle(const VideoReport& report) {
         case VideoReport::DisplayFailed:
             return OnDisplayFailed(views.at(report.View));
         case VideoReport::Rewarded:
+            OnRewardReported(report.Impression);
             return Finish(views.at(report.View), true);
         case VideoReport::RevenuePaid:
             return SendRevenue(views.at(report.View), report.Impression);
@@ -185,6 +187,7 @@ void AdManager::CountView() const {
     game.TotalAdsViewedLast24++;
     if (auto event = game.FindEventState(game.CurrentLocationId)) event->AdsWatchedInEvent++;
     SetTimeLastRewardedVideoWatched(TimeManager::Time());
+    AdjustController::TrackAdView(game.TotalAdsViewed);
 }
 
 void AdManager::SendRevenue(const View& view, const VideoImpression& impression) const {

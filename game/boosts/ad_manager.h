@@ -12,6 +12,9 @@ class AdManager : public BaseGameManager<AdManager> {
 public:
     using Answer = std::function<void(bool isRewarded)>;
 
+    // The network says that a video was watched to its end.
+    static inline Signal<const VideoImpression&> OnRewardReported;
+
     bool HasInitialized = false;
 
     // Shows a video at once, or as soon as one has loaded. A request that is still open is answered with

@@ -3,6 +3,7 @@
 #include "engine/data/record.h"
 #include "engine/log.h"
 #include "game/account/firebase_manager.h"
+#include "game/account/platform_service_account.h"
 #include "game/app/build_info_manager.h"
 #include "game/core/coroutine_manager.h"
 #include "game/core/time_manager.h"
@@ -12,7 +13,10 @@
 
 namespace {
 
-constexpr std::string_view signInEndpoint = "players/firebase/login";
+// These replies hold a token, or a saved game with an e-mail address.
+bool HasSecretReply(std::string_view endpoint) {
+    return endpoint == "players/firebase/login" || endpoint == "players/data/findSave";
+}
 
 // The signature covers exactly the text that is sent, which therefore travels as a text itself.
 std::string SignedText(const OrderedMap<std::string, std::string>& fields, const std::string& signingText) {
@@ -67,6 +71,9 @@ void ApiRequest::AddCommonFields() {
         AddField("playerId", game ? game->PlayerID() : services().preferences.GetText("PlayerId"));
     AddField("clientTs", std::to_string(TimeManager::Time()));
     AddField("platform", BuildInfoManager::Platform());
+    if (std::string field = PlatformServiceAccount::ServiceApiIDFieldName();
+        !field.empty() && !HasField(field))
+        AddField(field, PlatformServiceAccount::UserId());
     if (std::string token = FirebaseManager::AuthToken(); !token.empty()) AddField("fireAuth", token);
     AddField("appVersion", BuildInfoManager::VersionString());
 }
@@ -88,7 +95,7 @@ ApiResponse ApiRequest::ReadReply() const {
     if (!call->Done()) return {ApiError::Timeout, RequestDuration()};
     const HttpReply& reply = call->Result();
     if (reply.Failed()) return {ApiError::WwwError, RequestDuration()};
-    return {reply.body, RequestDuration(), method == signInEndpoint};
+    return {reply.body, RequestDuration(), HasSecretReply(method)};
 }
 
 std::string ApiRequest::Error() const {

@@ -1,5 +1,7 @@
 #include "game/core/date_time_extensions.h"
 
+#include <ctime>
+
 int DateTimeExtensions::ToIso8601Weeknumber(std::chrono::sys_days date) {
     using namespace std::chrono;
     sys_days thursday = date + days(3 - DayOffset(weekday(date)));
@@ -14,4 +16,11 @@ std::string DateTimeExtensions::ToIsoDate(int64_t seconds) {
     std::snprintf(text, sizeof text, "%04d-%02u-%02u", int(parts.year()), unsigned(parts.month()),
                   unsigned(parts.day()));
     return text;
+}
+
+std::string DateTimeExtensions::ToShortDateAndTime(int64_t seconds) {
+    auto moment = std::time_t(seconds);
+    std::tm date{};
+    char text[16];
+    return gmtime_r(&moment, &date) && std::strftime(text, sizeof text, "%m/%d/%y %H:%M", &date) ? text : "";
 }

@@ -1,5 +1,6 @@
 #include "game/events/event_manager.h"
 
+#include "game/app/adjust_controller.h"
 #include "game/app/analytics_manager.h"
 #include "game/core/time_manager.h"
 #include "game/data/config/event_balance_setting.h"
@@ -82,6 +83,7 @@ void EventManager::Join(EventState& event) {
     GiveStartingStrain(*event.eventSetting());
     RemoveAllEventCardInventory(*event.eventSetting());
     EventReport::OfStart(event).Send();
+    AdjustController::TrackCustomEvent("liveops_start");
     soundManager()->Play("Event-Started");
 }
 
@@ -138,6 +140,7 @@ void EventManager::Claim(EventState& event) {
     if (hasEarned) {
         if (auto loot = PopupCrateOpen::Instance()->OpenLootBox(box)) report.AddLootDrops(*loot);
         report.Send();
+        AdjustController::TrackCustomEvent("liveops_reward");
     }
     GameStateSaveManager::Instance()->Save();
 }

@@ -1,6 +1,7 @@
 #include "game/store/iap_manager.h"
 
 #include "engine/log.h"
+#include "game/app/adjust_controller.h"
 #include "game/app/analytics_manager.h"
 #include "game/app/build_info_manager.h"
 #include "game/data/config/game_settings.h"
@@ -175,9 +176,11 @@ void IAPManager::Do_ProcessPurchase(IAPPurchaseInfo purchase) {
 void IAPManager::Deliver(const PurchasedGoods& goods, IAPPurchaseInfo& purchase) {
     purchase.GemsCredited = goods.PackGems();
     analyticsManager()->OnPurchase(purchase);
+    AdjustController::TrackRevenue(purchase);
     Record(purchase);
     goods.Grant(purchase);
     ConfirmOnceSaved(purchase);
+    GameStateSaveManager::Instance()->CloudSaveNow = true;
 }
 
 void IAPManager::Refuse(const IAPPurchaseInfo& purchase, const std::string& reason,

@@ -2,6 +2,7 @@
 
 #include "engine/draw/image.h"
 #include "engine/motion/animator.h"
+#include "game/app/adjust_controller.h"
 #include "game/app/analytics_manager.h"
 #include "game/core/asset_manager.h"
 #include "game/data/config/game_settings_manager.h"
@@ -62,6 +63,7 @@ void PopupOpenLocation::Show() {
 
 void PopupOpenLocation::OnShow() {
     analyticsManager()->Send("location_start", {{"location_id", gameState()->CurrentLocationId}});
+    AdjustController::TrackCustomEvent("level_" + std::string(gameState()->CurrentLocationId) + "_reached");
     TitleLabel->SetText(Here()->Name);
     Icon->SetSprite(assetManager()->FindLargeSprite(Here()->IconName));
     ShowStaff();

@@ -47,7 +47,9 @@ void HUDController::Start() {
 // The HUD itself follows the view only at the end of the frame.
 Box HUDController::BubbleArea() const {
     Box area = bubbleArea->rect().WorldBox();
-    Vec2 behind = MainView().World.Centre() - object().Position().XY();
+    Box view = MainView().World;
+    Vec2 middle = (object().rect().AnchorMin() + object().rect().AnchorMax()) / 2;
+    Vec2 behind = view.Min + middle * view.Size() - object().Position().XY();
     return {area.Min + behind, area.Max + behind};
 }
 

@@ -18,7 +18,7 @@ void LocalVideos::Show(const Request& request) {
 
 void LocalVideos::Close(const Request& request) {
     VideoImpression impression{Name(), setup.AdUnit, request.Placement, "stand-in", request.CustomData};
-    reports.push_back({VideoReport::Rewarded, request.View});
+    reports.push_back({VideoReport::Rewarded, request.View, impression});
     reports.push_back({VideoReport::RevenuePaid, request.View, impression});
     reports.push_back({VideoReport::Hidden, request.View});
 }

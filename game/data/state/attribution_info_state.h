@@ -5,6 +5,8 @@
 
 #include "engine/data/or_null.h"
 
+class DynamicValue;
+
 // Which advertisement brought the player here, as the attribution service reports it.
 struct AttributionInfoState {
     OrNull<std::string> adid;
@@ -18,6 +20,9 @@ struct AttributionInfoState {
     OrNull<std::string> costType;
     std::optional<double> costAmount;
     OrNull<std::string> costCurrency;
+
+    // The service's record has the same names.
+    static AttributionInfoState FromAdjustAttribution(const DynamicValue& attribution);
 
     static void Fields(auto& f) {
         using S = AttributionInfoState;

@@ -233,8 +233,8 @@ void GameStateSaveManager::Update() {
     timePassedLocalSave += seconds;
     bool canSaveCloud = !cloudSaving && DeviceStateManager::IsConnectedToInternet();
     if (canSaveCloud) timePassedCloudSave += seconds;
-    bool isCloudSaveDue = canSaveCloud && timePassedCloudSave > CloudSaveInterval();
-    bool doCloudSave = std::exchange(CloudSaveNow, false) || isCloudSaveDue;
+    bool doCloudSave =
+        canSaveCloud && (std::exchange(CloudSaveNow, false) || timePassedCloudSave > CloudSaveInterval());
     SaveRespectively(!doCloudSave && timePassedLocalSave > defaultSettings()->LocalSaveInterval, doCloudSave);
 }
 

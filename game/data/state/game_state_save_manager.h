@@ -17,7 +17,7 @@ public:
     // Also says when it was saved, and can send the saved text to the backend.
     void SaveRespectively(bool doLocalSave, bool doCloudSave);
     void SaveCloud();
-    bool CloudSaveNow = false;  // in the next frame
+    bool CloudSaveNow = false;  // in the next frame in which the backend can be asked
 
     // Replaces the game on the device by a restored one, for good, and boots into it. False when it is no
     // game that could be played. With an id, the player goes on under that one.

@@ -1,5 +1,4 @@
 #include "engine/touch/input.h"
-#include "game/account/platform_service_account.h"
 #include "game/app/android_back_button_manager.h"
 #include "game/app/notification_manager.h"
 #include "game/app/popup_force_upgrade.h"
@@ -136,42 +135,14 @@ TEST_F(SystemPopupsTest, WhoLikesTheGameIsLedToItsStorePageAndOthersToSupport) {
 }
 
 TEST_F(SystemPopupsTest, TheSystemIsAskedForRemindersOnlyAfterAYes) {
-    struct Notifications : NotificationManager {
-        int Asked = 0;
-        void RegisterForNotifications() override { ++Asked; }
-    };
-    auto& notifications = Make("Notifications").Add<Notifications>();
+    Make("Notifications").Add<NotificationManager>();
     Open("Popups");
     auto popup = PopupPnPrompt::Instance();
     popup->Show();
     popup->NoClicked();
-    EXPECT_EQ(notifications.Asked, 0);
+    EXPECT_EQ(outside.notices.PermissionStatus(), LocalNotices::Permission::NotRequested);
     popup->Show();
     popup->YesClicked();
-    EXPECT_EQ(notifications.Asked, 1);
+    EXPECT_EQ(outside.notices.PermissionStatus(), LocalNotices::Permission::Allowed);
     EXPECT_FALSE(popup->IsVisible());
-}
-
-TEST_F(SystemPopupsTest, TheSavedGameIsLinkedToAnAccountWhereThereIsOne) {
-    struct Account : PlatformServiceAccount {
-        bool IsLinked = false;
-        bool IsCloudSaveLinked() const override { return IsLinked; }
-        void LinkCloudSave(std::function<void()>, std::function<void()>, bool) override { IsLinked = true; }
-        void Unlink() override { IsLinked = false; }
-    };
-    Open("Popups");
-    auto popup = PopupSettings::Instance();
-    const std::string cloud = "Popups/Settings Popup/Content/Frame/Body/Rows/Cloud";
-    popup->Show();
-    EXPECT_FALSE(IsActive(cloud));
-    auto& account = Make("Account").Add<Account>();
-    popup->Show();
-    Play(0.5);
-    Tap(cloud + "/Link/Connect");
-    EXPECT_TRUE(account.IsLinked);
-    popup->Refresh();
-    Play(0.04);
-    Tap(cloud + "/Link/Disconnect");
-    EXPECT_FALSE(account.IsLinked);
-    EXPECT_TRUE(IsActive(cloud + "/Link/Connect"));
 }

@@ -69,6 +69,27 @@ TEST_F(LocalBackendTest, KeepsEachPlayersGame) {
     EXPECT_EQ(Answer("players/nowhere"), "status 404");
 }
 
+TEST_F(LocalBackendTest, FindsTheLongestGameOfAPlayerOrHisAccount) {
+    auto save = [&](std::string player, std::string account, std::string game, int played) {
+        std::string state = R"({"sid":")" + game + R"(","gt":)" + std::to_string(played) + "}";
+        Answer("players/data/save", {{"playerId", player}, {"playGamesId", account}, {"state", state}});
+    };
+    auto finds = [&](std::string player, std::string account, std::string_view text) {
+        return Answer("players/data/findSave", {{"playerId", player}, {"playGamesId", account}}).find(text) !=
+               std::string::npos;
+    };
+    save("ann", "family", "first", 500);
+    save("ann", "family", "first", 400);  // an older device
+    save("ann", "", "second", 20);
+    save("bob", "", "third", 900);
+    EXPECT_TRUE(finds("ann", "", ":500}"));
+    EXPECT_TRUE(finds("new", "family", ":500}"));
+    EXPECT_FALSE(finds("new", "", "saveData"));
+    save("ann", "", "second", 600);
+    EXPECT_TRUE(finds("ann", "", "second"));
+    EXPECT_TRUE(finds("new", "family", "first"));
+}
+
 TEST_F(LocalBackendTest, RefusesWhatIsNotSigned) {
     auto call = Ask("players/session/time", {}, "another signing text");
     own.Pump();
@@ -81,7 +102,7 @@ TEST_F(LocalBackendTest, RefusesBodiesOfUnknownOrGreatSizeWithoutWaitingForThem)
     EXPECT_EQ(StatusOfHead("Content-Length: 100\r\ncontent-encoding: gzip\r\n"), "415");
     EXPECT_EQ(StatusOfHead("Content-Length: 100\r\nTransfer-Encoding: chunked\r\n"), "411");
     EXPECT_EQ(StatusOfHead(""), "411");
-    EXPECT_EQ(Answer("players/data/save", {{"state", std::string(1'000'000, 'x')}}),
+    EXPECT_EQ(Answer("players/data/save", {{"state", "{}" + std::string(1'000'000, ' ')}}),
               R"({"time":1700000000,"data":{}})");
 }
 

@@ -1,7 +1,10 @@
 #include "game/account/popup_choose_name.h"
+#include "game/account/popup_cloud_save.h"
 #include "game/account/popup_rewarded_crates.h"
 #include "game/account/popup_social.h"
 #include "game/data/state/game_state.h"
+#include "game/data/state/game_state_save_manager.h"
+#include "game/data/state/grow_location_state.h"
 #include "game/people/avatars.h"
 #include "tests/support/fast_game.h"
 #include "tests/support/popup_samples.h"
@@ -35,7 +38,24 @@ void ChangeName() {
     PopupChooseName::Instance()->ShowNamePopup();
 }
 
+void ShowSavedGames() {
+    GameState& game = *GameAccess::gameState();
+    game.TimeSpentInGame += 96 * 3600;
+    game.CurrentLocationState()->AddCash(18.6e9);
+    FastGame::Play(1.5);
+    GameStateSaveManager::Instance()->SaveRespectively(true, true);
+    FastGame::Play(0.5);
+    PopupCloudSave::Instance()->Show();
+}
+
+void ShowNoSavedGame() {
+    services().localBackend->Behave({.status = 500});
+    PopupCloudSave::Instance()->Show();
+}
+
 const PopupSamples samples = {
+    {"PopupCloudSave", ShowSavedGames},
+    {"PopupCloudSave.none", ShowNoSavedGame},
     {"PopupSocial",
      [] {
          ShowFriends({"Marlon", "Yuki", "Captain_Leaf", "Mia", "Ginger", "Wolfram-von-Wiesenau", "Jürgen",

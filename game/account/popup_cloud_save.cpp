@@ -1,0 +1,108 @@
+#include "game/account/popup_cloud_save.h"
+
+#include "game/account/google_play_games_manager.h"
+#include "game/app/analytics_manager.h"
+#include "game/core/api_request.h"
+#include "game/core/date_time_extensions.h"
+#include "game/core/json_helper.h"
+#include "game/core/number_format.h"
+#include "game/core/orvantis_timespan_extensions.h"
+#include "game/data/config/language.h"
+#include "game/data/state/game_state.h"
+#include "game/data/state/game_state_save_manager.h"
+#include "game/data/state/grow_location_state.h"
+#include "game/ui/announcements.h"
+#include "game/ui/ui_label.h"
+#include "services/services.h"
+
+void GameSaveInfoUI::Layout(Describe<GameSaveInfoUI> d) {
+    using G = GameSaveInfoUI;
+    d.Field("CashBalanceLabel", &G::CashBalanceLabel)
+        .Field("TimePlayedLabel", &G::TimePlayedLabel)
+        .Field("TimestampLabel", &G::TimestampLabel)
+        .Action("OnLoadClicked", &G::OnLoadClicked);
+}
+
+bool GameSaveInfoUI::IsLocal() const { return Save->SaveID == gameState()->SaveID; }
+
+void GameSaveInfoUI::Refresh() {
+    auto location = Save->FindLocationState(Save->CurrentLocationId);
+    CashBalanceLabel->SetText(NumberFormat::LetterSuffix(location ? location->Cash() : 0, 1, true, -1));
+    TimePlayedLabel->SetText(OrvantisTimespanExtensions::ToDigitalString(Save->TimeSpentInGame));
+    TimestampLabel->SetText(DateTimeExtensions::ToShortDateAndTime(Save->SavedTimestamp));
+}
+
+// Asked for its player's id, a copy would answer with this device's.
+void GameSaveInfoUI::OnLoadClicked() {
+    std::string playerId = Save->mStoredPlayerId;
+    analyticsManager()->Send("cloud_save_restore", {{"og_player_id", gameState()->PlayerID()},
+                                                    {"time_in_game", gameState()->TimeSpentInGame},
+                                                    {"restored_time_in_game", Save->TimeSpentInGame},
+                                                    {"restored_player_id", playerId}});
+    GameStateSaveManager::Instance()->LoadGameState(Save, playerId);
+}
+
+void PopupCloudSave::Layout(Describe<PopupCloudSave> d) {
+    using P = PopupCloudSave;
+    d.Field("HasCloudSaveRoot", &P::HasCloudSaveRoot)
+        .Field("NoCloudSaveRoot", &P::NoCloudSaveRoot)
+        .Field("NoCloudSaveLabel", &P::NoCloudSaveLabel)
+        .Field("LoadingRoot", &P::LoadingRoot)
+        .Field("CloudSaveInfo", &P::CloudSaveInfo)
+        .Field("LocalSaveInfo", &P::LocalSaveInfo);
+}
+
+void PopupCloudSave::Start() {
+    auto saves = GameStateSaveManager::Instance();
+    if (saves && !saves->IsCloudSaveAllowed()) StartRoutine(OfferLostGame());
+}
+
+// The player's id may be lost too; then only his account leads to the copy.
+Routine PopupCloudSave::OfferLostGame() {
+    co_await Until(
+        [] { return GooglePlayGamesManager::Instance()->HasAnswered() && Announcements::IsScreenFree(); });
+    if (!findSaveRequest) Show();
+}
+
+void PopupCloudSave::Refresh() {
+    ShowOnly(LoadingRoot);
+    Log("PopupCloudSave::Refresh -- Connected, Sending players/data/findSave request");
+    if (findSaveRequest) findSaveRequest->Callback = nullptr;
+    findSaveRequest = std::make_shared<ApiRequest>("players/data/findSave");
+    findSaveRequest->AddField("state",
+                              services().preferences.GetText(GameStateSaveManager::GameDataPrefsKey));
+    findSaveRequest->Callback = [self = Ref(this)](const ApiResponse& response) {
+        if (self) self->OnFindSaveResponse(response);
+    };
+    findSaveRequest->Send();
+}
+
+// Only a clear answer says that there is no copy.
+void PopupCloudSave::OnFindSaveResponse(const ApiResponse& response) {
+    Log("PopupCloudSave::OnFindSaveResponse!  Success? " + response.ToString());
+    Shared<GameState> copy = JsonHelper::Deserialize<GameState>(response.Get("saveData").Text("{}"));
+    if (response.Error() != ApiError::None || response.ContainsKey("error") || !copy)
+        return ShowNoGame(
+            Language::Lookup("cloud-save-error", "The cloud can't be reached. Please try again later."));
+    if (!copy->CurrentLocationId.empty()) return ShowGames(copy);
+    GameStateSaveManager::Instance()->AllowCloudSave();
+    ShowNoGame(Language::Lookup("cloud-save-none", "There is no saved game in the cloud yet."));
+}
+
+void PopupCloudSave::ShowGames(Shared<GameState> copy) {
+    ShowOnly(HasCloudSaveRoot);
+    CloudSaveInfo->Save = std::move(copy);
+    CloudSaveInfo->Refresh();
+    LocalSaveInfo->Save = Shared<GameState>(gameState());
+    LocalSaveInfo->Refresh();
+}
+
+void PopupCloudSave::ShowNoGame(const std::string& why) {
+    Log("PopupCloudSave::OnFindSaveResponse Failed, Setting Inactive");
+    ShowOnly(NoCloudSaveRoot);
+    NoCloudSaveLabel->SetText(why);
+}
+
+void PopupCloudSave::ShowOnly(Ref<Object> root) {
+    for (Ref<Object> one : {HasCloudSaveRoot, NoCloudSaveRoot, LoadingRoot}) one->SetActive(one == root);
+}

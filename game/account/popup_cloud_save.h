@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/data/shared.h"
+#include "engine/routine/routine.h"
+#include "game/ui/base_popup.h"
+
+class ApiRequest;
+class ApiResponse;
+class UILabel;
+
+// A saved game in three figures, and the button that goes on with it.
+class GameSaveInfoUI : public BaseComponent {
+public:
+    static void Layout(Describe<GameSaveInfoUI> d);
+
+    Shared<GameState> Save;
+    Ref<UILabel> CashBalanceLabel, TimePlayedLabel, TimestampLabel;
+
+    bool IsLocal() const;
+    void Refresh();
+    // Replaces the game on the device, and boots anew.
+    void OnLoadClicked();
+};
+
+// Shows the backend's copy beside the game on the device, and leaves the choice to the player. After a game
+// was lost it opens by itself at each start, until he has chosen or there is nothing to choose from.
+class PopupCloudSave : public BasePopup<PopupCloudSave> {
+public:
+    static void Layout(Describe<PopupCloudSave> d);
+
+    Ref<Object> HasCloudSaveRoot, NoCloudSaveRoot, LoadingRoot;  // one at a time
+    Ref<UILabel> NoCloudSaveLabel;
+    Ref<GameSaveInfoUI> CloudSaveInfo, LocalSaveInfo;
+
+    void Refresh();
+
+    void OnShow() override { Refresh(); }
+    void Start();
+
+private:
+    Routine OfferLostGame();
+    void OnFindSaveResponse(const ApiResponse& response);
+    void ShowGames(Shared<GameState> copy);
+    void ShowNoGame(const std::string& why);
+    void ShowOnly(Ref<Object> root);
+
+    std::shared_ptr<ApiRequest> findSaveRequest;
+};

@@ -1,0 +1,178 @@
+#include "game/account/platform_service_account.h"
+#include "game/account/popup_cloud_save.h"
+#include "game/data/state/game_state.h"
+#include "game/data/state/game_state_backup.h"
+#include "game/data/state/game_state_save_manager.h"
+#include "game/location/scene_art_manager.h"
+#include "game/store/iap_manager.h"
+#include "tests/support/game_test.h"
+
+#include <gmock/gmock.h>
+
+namespace {
+
+const std::string cloud = "Popups/Cloud Save Popup/Content/Frame/Body/",
+                  settings = "Popups/Settings Popup/Content/Frame/Body/Rows/";
+
+class CloudSaveTest : public GameTest, protected GameAccess {
+protected:
+    // A player with a name and a friend, who buys gems and plays on for a second.
+    void PlayAndBuy() {
+        Boot();
+        gameState()->PlayerName = "Rosie";
+        gameState()->Friends.push_back(std::make_shared<FriendState>());
+        Play(30);
+        IAPManager::Instance()->BuyProductID("plantaro.gems.2", {}, {});
+        Tap("Popups/Test Sheet/Content/Frame/Body/Paid");
+        Play(1);
+        own = Belongings();
+        EXPECT_GE(gameState()->Gems(), 500);
+    }
+    static std::string Belongings() {
+        GameState& game = *gameState();
+        return game.PlayerID() + " " + std::string(game.PlayerName) +
+               ", friends: " + std::to_string(game.Friends.size()) + ", gems: " + std::to_string(game.Gems());
+    }
+    // Nothing on the device says who he was.
+    void LoseTheGame() {
+        EndGame();
+        outside.preferences.DeleteAll();
+        outside.preferences.SetText(GameStateSaveManager::GameDataPrefsKey, "{\"pid\":");
+        GameStateBackup::Write(std::make_shared<std::string>("noise"));
+        BootAsNewPlayer();
+        TakeErrors();
+    }
+    static bool IsHeld() { return !GameStateSaveManager::Instance()->IsCloudSaveAllowed(); }
+    static void AwaitOffer() {
+        WaitUntil([] { return IsActive(cloud + "Games"); });
+    }
+    static void Choose(const std::string& game) {
+        auto shop = SceneArtManager::Instance();
+        Tap(cloud + "Games/" + game + "/Choose");
+        WaitUntil([&] {
+            return !shop && SceneArtManager::Instance() && SceneArtManager::Instance()->HasInitialized();
+        });
+        Play(3);
+    }
+
+    std::string own;
+};
+
+}  // namespace
+
+TEST_F(CloudSaveTest, ALostGameIsOfferedAtEachStartAndComesBackWithWhatWasBought) {
+    PlayAndBuy();
+    LoseTheGame();
+    AwaitOffer();
+    Tap(cloud + "../Close");
+    Play(2);
+    EXPECT_FALSE(PopupCloudSave::Instance()->IsVisible());
+    EXPECT_NE(Belongings(), own);
+
+    Restart();
+    AwaitOffer();
+    Play(0.5);
+    SavePicture("cloud-save");
+    EXPECT_THAT(TextAt(cloud + "Games/Cloud/Saved/Value"), testing::StartsWith("01/01/30 12:0"));
+    Choose("Cloud");
+    EXPECT_EQ(Belongings(), own);
+    EXPECT_FALSE(IsHeld());
+    EXPECT_FALSE(PopupCloudSave::Instance()->IsVisible());
+}
+
+TEST_F(CloudSaveTest, WhoKeepsTheNewGameIsNotAskedAgainAndTheOldOneStays) {
+    PlayAndBuy();
+    LoseTheGame();
+    std::string newGame = gameState()->SaveID;
+    AwaitOffer();
+    Choose("Device");
+    EXPECT_EQ(gameState()->SaveID, newGame);
+    EXPECT_FALSE(PopupCloudSave::Instance()->IsVisible());
+
+    PopupCloudSave::Instance()->Show();
+    AwaitOffer();
+    Choose("Cloud");
+    EXPECT_EQ(Belongings(), own);
+}
+
+TEST_F(CloudSaveTest, AnotherDeviceWithTheSameAccountGetsTheGame) {
+    PlayAndBuy();
+    EndGame();
+    setenv("PLANTARO_GAME_ACCOUNT", outside.gameAccount.UserId().c_str(), 1);
+    setenv("PLANTARO_BACKEND_FOLDER", outside.BackendFolder().c_str(), 1);
+    TestServices otherDevice;
+    unsetenv("PLANTARO_GAME_ACCOUNT");
+    unsetenv("PLANTARO_BACKEND_FOLDER");
+
+    Boot();
+    Play(3);
+    EXPECT_FALSE(PopupCloudSave::Instance()->IsVisible());
+    Tap("HUD/Menu");
+    Tap(settings + "Cloud/Load");
+    AwaitOffer();
+    Choose("Cloud");
+    EXPECT_EQ(Belongings(), own);
+    EndGame();
+}
+
+TEST_F(CloudSaveTest, OnlyAClearNoLiftsTheHold) {
+    LoseTheGame();
+    outside.localBackend->Behave({.status = 500});
+    WaitUntil([] { return PopupCloudSave::Instance()->IsVisible(); });
+    auto saysAfter = [&](LocalBackend::Manner manner) {
+        outside.localBackend->Behave(manner);
+        PopupCloudSave::Instance()->Show();
+        WaitUntil([] { return IsActive(cloud + "None"); }, 31);
+        EXPECT_FALSE(IsActive(cloud + "Loading"));
+        return TextAt(cloud + "None/Text");
+    };
+    for (auto& manner : std::vector<LocalBackend::Manner>{{.delay = INFINITY},
+                                                          {.status = 500},
+                                                          {.body = "<html>"},
+                                                          {.body = R"({"data":[]})"},
+                                                          {.body = R"({"data":{"saveData":"{x"}})"}}) {
+        EXPECT_THAT(saysAfter(manner), testing::HasSubstr("can't be reached"));
+        EXPECT_TRUE(IsHeld());
+    }
+    EXPECT_THAT(saysAfter({}), testing::HasSubstr("no saved game"));
+    EXPECT_FALSE(IsHeld());
+    EXPECT_THAT(saysAfter({.body = R"({"data":{"saveData":"{}"}})"}), testing::HasSubstr("no saved game"));
+}
+
+TEST_F(CloudSaveTest, TheSettingsShowTheLinkAsSoonAsASignInHasMadeIt) {
+    outside.gameAccount.RefusesSignIn = true;
+    Boot();
+    Play(2);
+    Tap("HUD/Menu");
+    Tap(settings + "Cloud/Link/Connect");
+    Play(0.1);
+    EXPECT_THAT(TextAt("Notices/Messages"), testing::StartsWith("Failed"));
+    Play(5);
+
+    outside.gameAccount.RefusesSignIn = false;
+    Tap(settings + "Cloud/Link/Connect");
+    Play(0.1);
+    EXPECT_THAT(TextAt("Notices/Messages"), testing::EndsWith("Linked!"));
+    Play(0.5);
+    SavePicture("cloud-linked");
+    Tap(settings + "Cloud/Link/Disconnect");
+    EXPECT_FALSE(PlatformServiceAccount::IsCloudSaveLinked());
+
+    outside.gameAccount.RefusesSignIn = true;
+    Restart();
+    Play(2);
+    EXPECT_FALSE(PlatformServiceAccount::IsLoggedIn());
+    EXPECT_EQ(PlatformServiceAccount::UserId(), outside.device.Id());
+}
+
+TEST_F(CloudSaveTest, TheAccountsFriendsAreLinkedOnlyWithHisPermission) {
+    Boot();
+    Play(2);
+    outside.gameAccount.NeedsFriendsPermission = true;
+    for (bool refuses : {true, false}) {
+        outside.gameAccount.RefusesPermission = refuses;
+        PlatformServiceAccount::LoadFriends();
+        Play(0.2);
+        EXPECT_EQ(PlatformServiceAccount::IsFriendListLinked(), !refuses);
+    }
+}
