@@ -9,6 +9,7 @@
 #include "game/data/config/default_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/location/spring_position.h"
+#include "game/ui/hud_controller.h"
 
 namespace {
 
@@ -84,6 +85,19 @@ bool DraggableCamera::ConstrainToBounds(bool immediate) {
         StopMomentum();
     }
     return true;
+}
+
+void DraggableCamera::Reveal(const Box& thing) {
+    auto hud = HUDController::Instance();
+    if (!hud || !rootBoundsCollider) return;
+    Box free = hud->FreeAreaFor(thing);
+    float way = std::max(thing.Max.y - free.Max.y, 0.f) - std::max(free.Min.y - thing.Min.y, 0.f);
+    if (std::abs(way) < 1) return;
+    isPressed = false;  // the finger that has just tapped would hold the view
+    StopMomentum();
+    Vec2 place = object().Position().XY();
+    place.y = std::min(std::max(place.y + way, CameraMinX()), CameraMaxX());
+    SpringPosition::Begin(object(), place, springStrength);
 }
 
 // How far the view has left the shop; where the shop is the smaller one, how far it has left the view.

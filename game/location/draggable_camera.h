@@ -31,6 +31,8 @@ public:
 
     // Brings the view back into the shop, at once or by a spring. Tells whether it had left it.
     bool ConstrainToBounds(bool immediate);
+    // Glides up or down, no further than needed and than the shop goes, until the HUD leaves that thing free.
+    void Reveal(const Box& thing);
     // Between these the middle of the view can come to rest.
     float CameraMinX() const;
     float CameraMaxX() const;

@@ -1,7 +1,5 @@
 #include "game/location/station_unlock_tooltip.h"
 
-#include "engine/motion/tween.h"
-#include "engine/sound/sounds.h"
 #include "engine/text/text_renderer.h"
 #include "engine/ui/button.h"
 #include "game/core/core_extensions.h"
@@ -50,9 +48,7 @@ void StationUnlockTooltip::ShowFor(Ref<WeedPlot> plot) {
 void StationUnlockTooltip::Show() {
     if (auto tooltip = StationUpgradeTooltip::Instance()) tooltip->Hide();
     if (auto tooltip = WeedPlotUpgradeTooltip::Instance()) tooltip->Hide();
-    sounds().Play("Tooltip-Open");
-    object().Child(0)->SetActive(true);
-    PopIn(*object().Child(0), 0.2f);
+    TooltipAnchor::Open(*object().Child(0));
     GameEvents::OnCashChanged.RemoveAll(this);
     GameEvents::OnCashChanged.Add(this, &StationUnlockTooltip::Refresh);
     Refresh();

@@ -23,4 +23,6 @@ public:
     void RefreshToggle(TransformToggle& toggle) const;
     // Behind the stations, so that touches of what it doesn't cover reach them.
     void Place(Object& tooltip, const Offsets& offsets) const;
+    // Lets all that shows of a placed tooltip pop in, and moves the view if the HUD would cover it.
+    static void Open(Object& root);
 };

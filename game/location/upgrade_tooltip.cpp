@@ -1,8 +1,6 @@
 #include "game/location/upgrade_tooltip.h"
 
-#include "engine/motion/tween.h"
 #include "engine/object/world.h"
-#include "engine/sound/sounds.h"
 #include "engine/text/text_renderer.h"
 #include "game/core/coroutine_manager.h"
 #include "game/ui/transform_toggle.h"
@@ -35,11 +33,7 @@ void UpgradeTooltip::MoveTo(const TooltipAnchor& anchor, const TooltipAnchor::Of
     anchor.Place(object(), offsets);
 }
 
-void UpgradeTooltip::Show() {
-    Root()->SetActive(true);
-    PopIn(*Root(), 0.2f);
-    sounds().Play("Tooltip-Open");
-}
+void UpgradeTooltip::Show() { TooltipAnchor::Open(*Root()); }
 
 void UpgradeTooltip::Hide() {
     if (TutorialIgnoreHide) return;

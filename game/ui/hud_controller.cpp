@@ -1,6 +1,7 @@
 #include "game/ui/hud_controller.h"
 
 #include "engine/draw/camera.h"
+#include "engine/ui/button.h"
 #include "game/core/game_events.h"
 #include "game/store/popup_store.h"
 #include "game/ui/doober_targets.h"
@@ -51,6 +52,20 @@ Box HUDController::BubbleArea() const {
     Vec2 middle = (object().rect().AnchorMin() + object().rect().AnchorMax()) / 2;
     Vec2 behind = view.Min + middle * view.Size() - object().Position().XY();
     return {area.Min + behind, area.Max + behind};
+}
+
+Box HUDController::FreeAreaFor(const Box& thing) const {
+    Box free = BubbleArea();
+    float middle = object().Position().y, behind = MainView().World.Centre().y - middle;
+    for (Button* button : object().AllBelow<Button>()) {
+        Box taken = button->object().rect().WorldBox();
+        if (taken.Max.x <= thing.Min.x || taken.Min.x >= thing.Max.x) continue;
+        if (taken.Centre().y > middle)
+            free.Max.y = std::min(free.Max.y, taken.Min.y + behind);
+        else
+            free.Min.y = std::max(free.Min.y, taken.Max.y + behind);
+    }
+    return free;
 }
 
 void HUDController::SetHUDLayer(Canvas& canvas, SortingLayer layer, int order) {

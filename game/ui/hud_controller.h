@@ -22,6 +22,8 @@ public:
 
     // That part of the world, as the view stands now.
     Box BubbleArea() const;
+    // The same, lower by the buttons that reach into it above or below that thing.
+    Box FreeAreaFor(const Box& thing) const;
 
     static void SetHUDLayer(Canvas& canvas, SortingLayer layer, int order);
     void RestoreAllHUD();

@@ -38,6 +38,15 @@ Ref<Object> ButtonInReach(const Object& screen, std::string_view name) {
     return nullptr;
 }
 
+// It glides when a tooltip opens under the HUD.
+void AwaitStillView() {
+    float before;
+    do {
+        before = MainCamera()->object().Position().y;
+        FastGame::Play(0.02);
+    } while (std::abs(MainCamera()->object().Position().y - before) > 1);
+}
+
 }  // namespace
 
 void Player::PlayFor(double seconds) {
@@ -101,6 +110,7 @@ void Player::Reach(Vec2 place) {
         FastGame::Play(0.5);
     }
     finger.Tap(place);
+    AwaitStillView();
 }
 
 void Player::Open(StationController& station) {

@@ -1,0 +1,123 @@
+#include "engine/draw/camera.h"
+#include "engine/draw/screen.h"
+#include "engine/touch/input.h"
+#include "engine/ui/event_system.h"
+#include "game/location/draggable_camera.h"
+#include "game/location/location_plots.h"
+#include "game/location/location_scene.h"
+#include "game/location/station_controller.h"
+#include "game/location/station_table.h"
+#include "game/location/station_unlock_tooltip.h"
+#include "game/location/station_upgrade_tooltip.h"
+#include "game/location/upgrade_decoration.h"
+#include "game/location/weed_plot.h"
+#include "game/location/weed_plot_upgrade_tooltip.h"
+#include "game/people/customer_tip.h"
+#include "game/ui/hud_controller.h"
+#include "tests/support/game_test.h"
+#include "tests/support/test_shop.h"
+
+namespace {
+
+constexpr Vec2 Shapes[] = {{1560, 720}, {1280, 720}, {960, 720}};
+
+// What the HUD leaves of every shop, on a phone, a monitor and a tablet.
+class WithinReachTest : public GameTest, public testing::WithParamInterface<std::string> {
+protected:
+    ~WithinReachTest() override { screen() = {}; }
+
+    static DraggableCamera& View() { return *MainCamera()->Get<DraggableCamera>(); }
+    // As far as dragging would take it.
+    static void LookAt(float y) {
+        View().object().SetPosition(Vec2{0, std::clamp(y, View().CameraMinX(), View().CameraMaxX())});
+        Play(0.04);
+    }
+    static void ExpectFree(const Box& box) {
+        EXPECT_EQ(box.Common(MainView().World), box);
+        for (Vec2 corner : {box.Min, box.Max, Vec2{box.Min.x, box.Max.y}, Vec2{box.Max.x, box.Min.y}})
+            for (auto& hit : HitAll(MainView().ToPixel(corner)))
+                EXPECT_FALSE(hit->IsBelow(HUDController::Instance()->object())) << hit->Path();
+    }
+
+    // With its owner high in the view, and low.
+    void ExpectTooltipsFree(TouchableObject& owner, Object& tooltip) {
+        for (float part : {-0.3f, 0.3f}) {
+            SCOPED_TRACE(owner.object().Name() + " at " + std::to_string(part));
+            LookAt(owner.object().Position().y + part * MainView().World.Size().y);
+            View().Press(true);
+            owner.Tapped({});
+            Play(0.6);
+            Object& root = *tooltip.Child(0);
+            ASSERT_TRUE(root.ActiveInTree());
+            Box box = root.rect().WorldBox();
+            ExpectFree({box.Min + Vec2{16, 16}, box.Max - Vec2{16, 16}});  // within its round corners
+            root.SetActive(false);
+        }
+    }
+
+    // Where tables, beds, crates, the host and the tips of two minutes lie.
+    std::vector<std::pair<std::string, Vec2>> PlacesToTap() {
+        std::vector<std::pair<std::string, Vec2>> places;
+        auto add = [&](const Object& thing) { places.emplace_back(thing.Path(), thing.Position().XY()); };
+        for (auto* table : shop.Scene().AllBelow<StationTable>()) add(table->object());
+        for (auto* decoration : shop.Scene().AllBelow<UpgradeDecoration>())
+            add(*decoration->object().Find("Box"));
+        add(*shop.Scene().HostAdOfferSpawnPoint);
+        for (int second = 0; second < 120; ++second) {
+            CustomerTip::ForceGivingNextTip = true;
+            Play(1);
+            for (auto* tip : world().FindAll<CustomerTip>()) add(tip->object());
+            CustomerTip::RemoveAllTips();
+        }
+        CustomerTip::ForceGivingNextTip = false;
+        return places;
+    }
+
+    TestShop shop{GetParam()};
+};
+
+INSTANTIATE_TEST_SUITE_P(In, WithinReachTest, testing::ValuesIn(TestShop::All()));
+
+}  // namespace
+
+TEST_P(WithinReachTest, OnArrivalNoLockIsCovered) {
+    for (Vec2 shape : Shapes) {
+        screen().SetSize(shape);
+        Play(0.5);
+        for (auto& station : shop.Scene().AllStations()) {
+            SCOPED_TRACE(station->object().Name() + " at " + std::to_string(shape.x));
+            ExpectFree(
+                Box::Around(station->object().Find("State/Locked/Table/Lock")->Position().XY(), {15, 15}));
+        }
+    }
+}
+
+TEST_P(WithinReachTest, TheViewCanBeDraggedToAllThatIsTapped) {
+    shop.BuyEverything();
+    auto places = PlacesToTap();
+    for (Vec2 shape : Shapes) {
+        screen().SetSize(shape);
+        Play(0.04);
+        for (auto& [name, feet] : places) {
+            SCOPED_TRACE(name + " at " + std::to_string(shape.x));
+            LookAt(feet.y + 40);
+            ExpectFree(Box::Around(feet + Vec2{0, 40}, {30, 40}));
+        }
+    }
+}
+
+TEST_P(WithinReachTest, ATooltipComesClearOfTheHUDWhereverTheViewStood) {
+    screen().SetSize(Shapes[0]);
+    Play(0.5);
+    auto stations = shop.Scene().AllStations();
+    ExpectTooltipsFree(*stations[0], StationUnlockTooltip::Instance()->object());
+    shop.BuyEverything();
+    for (Vec2 shape : Shapes) {
+        screen().SetSize(shape);
+        Play(0.5);
+        for (auto& station : stations)
+            ExpectTooltipsFree(*station, StationUpgradeTooltip::Instance()->object());
+        for (auto& plot : shop.Scene().Plots().All())
+            ExpectTooltipsFree(*plot, WeedPlotUpgradeTooltip::Instance()->object());
+    }
+}
