@@ -1,4 +1,5 @@
 // The shops with everything that can be bought there.
+#include "engine/draw/atlases.h"
 #include "engine/draw/graphics.h"
 #include "engine/engine.h"
 #include "engine/object/world.h"
@@ -79,6 +80,13 @@ double ResidentMegabytes() {
     return double(pages * sysconf(_SC_PAGESIZE)) / 1e6;
 }
 
+double PictureMegabytes() {
+    size_t bytes = 0;
+    for (const std::string& folder : atlases().Folders()) { bytes += atlases().Bytes(folder);
+    if (atlases().Bytes(folder)) printf("DBG %s %.1f\n", folder.c_str(), atlases().Bytes(folder)/1e6); }
+    return double(bytes) / 1e6;
+}
+
 // Draws a frame now and then, so that all that the way and the shop show is loaded.
 void Visit(TestShop& shop, const std::string& locationId) {
     TravelManager::Instance()->TravelTo(locationId, false);
@@ -93,15 +101,19 @@ void Visit(TestShop& shop, const std::string& locationId) {
     DrawToTheEnd();
 }
 
-// The memory in the first shop, and after a visit to every other location.
+// The memory in the first shop, and after a visit to every other location. The game's own is what the process
+// takes before anything is drawn, and its pictures; the rest is the renderer's, which here works without a
+// graphics card. Other measures leave memory behind: this one is exact only when it runs alone.
 void AroundTheWorld(benchmark::State& state) {
     FastGame game;
-    if (!OpenOnTwoCores()) return state.SkipWithError("nothing to draw with");
     TestShop shop;
     shop.BuyEverything();
     Play(30, FillUp);
+    double undrawn = ResidentMegabytes();
+    if (!OpenOnTwoCores()) return state.SkipWithError("nothing to draw with");
+    for (const char* folder : CommonArtFolders) atlases().Prepare(folder);
     Play(1, DrawToTheEnd);
-    double first = ResidentMegabytes();
+    double first = ResidentMegabytes(), pictures = PictureMegabytes();
     for (auto _ : state) {
         for (const std::string& name : TestShop::All()) {
             std::string home = shop.Location().LocationId;
@@ -111,6 +123,10 @@ void AroundTheWorld(benchmark::State& state) {
         }
     }
     state.counters["MB in the first shop"] = first;
+    state.counters["MB of it game"] = undrawn;
+    state.counters["MB of it pictures"] = pictures;
+    state.counters["MB of it renderer"] = first - undrawn - pictures;
+    state.counters["MB more pictures"] = PictureMegabytes() - pictures;
     state.counters["MB more in the last"] = ResidentMegabytes() - first;
     graphics().Close();
 }

@@ -59,6 +59,7 @@ void Draw() {
 void DrawWorld() {
     static DrawList list;
     static Painter painter;
+    Texture::BeginPicture();
     glyphs().Tidy();
     Ref<Camera> camera = MainCamera();
     graphics().Clear(camera ? camera->Background : Camera::Dark);

@@ -152,6 +152,18 @@ void Atlases::Unload(const std::string& folder) {
         if (name == folder) page->Unload();
 }
 
+void Atlases::UnloadUnseen() {
+    for (auto& [page, name] : folderOfPage)
+        if (!page->IsSeen()) page->Unload();
+}
+
+size_t Atlases::Bytes(const std::string& folder) const {
+    size_t bytes = 0;
+    for (auto& [page, name] : folderOfPage)
+        if (name == folder) bytes += page->Bytes();
+    return bytes;
+}
+
 void Atlases::TakePrepared() {
     auto& pages = editions[int(current)].Pages;
     auto found = std::find_if(pages.begin(), pages.end(), [](auto& page) { return page->Prepared(); });

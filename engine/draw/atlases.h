@@ -38,6 +38,10 @@ public:
     void TakePrepared();
     // Gives back the memory of a folder's pages, fine and coarse, until one of its sprites is drawn again.
     void Unload(const std::string& folder);
+    // The same for every page of which nothing is on the screen.
+    void UnloadUnseen();
+    // Of a folder's pages, as far as they are loaded.
+    size_t Bytes(const std::string& folder) const;
 
     // The interface's page, whose lower part is left to texts, and the first row that is free there.
     Texture& SharedPage() const { return *editions[int(current)].Shared; }

@@ -46,6 +46,7 @@ void Texture::Unload() {
 }
 
 SDL_Texture* Texture::Get() {
+    neededFor = pictures;
     if (Ready()) return made;
     made = SDL_CreateTexture(graphics().Renderer(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC,
                              int(size.x), int(size.y));

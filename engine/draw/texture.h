@@ -33,6 +33,12 @@ public:
     int Version() const { return version; }
     // Gives back the memory until it is drawn again.
     void Unload();
+    // What it takes on the graphics card now.
+    size_t Bytes() const { return Ready() ? size_t(size.x * size.y) * 4 : 0; }
+
+    // Whether the latest picture of the world has needed it.
+    bool IsSeen() const { return neededFor == pictures; }
+    static void BeginPicture() { ++pictures; }
 
 private:
     bool Ready() const;
@@ -44,4 +50,6 @@ private:
     SDL_Texture* made = nullptr;
     int madeFor = 0;  // the graphics that it was made for
     int version = 0;
+    int64_t neededFor = -1;  // the last picture that it was
+    static inline int64_t pictures = 0;
 };

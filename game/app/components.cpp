@@ -7,6 +7,7 @@
 #include "game/app/ios_tracking_transparency_manager.h"
 #include "game/app/news_manager.h"
 #include "game/app/notification_manager.h"
+#include "game/app/memory_manager.h"
 #include "game/app/popup_force_upgrade.h"
 #include "game/app/popup_ios_tracking_message.h"
 #include "game/app/popup_message.h"
@@ -39,6 +40,7 @@ void RegisterAppComponents() {
     RegisterComponent<SegmentationManager>();
     RegisterComponent<LiveOpsClientController>();
     RegisterComponent<VibrationManager>();
+    RegisterComponent<MemoryManager>();
     RegisterComponent<iOSTrackingTransparencyManager>();
     RegisterComponent<HideIfNotPlatform>();
     RegisterComponent<PopupMessage>();

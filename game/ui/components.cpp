@@ -15,6 +15,8 @@
 #include "game/ui/fading.h"
 #include "game/ui/font_material_reinitializer.h"
 #include "game/ui/graph_renderer.h"
+#include "game/ui/hud_alert_controller.h"
+#include "game/ui/hud_alert_icon.h"
 #include "game/ui/hud_controller.h"
 #include "game/ui/hud_settings_button.h"
 #include "game/ui/hud_stash_button.h"
@@ -114,6 +116,8 @@ void RegisterUIComponents() {
     RegisterComponent<TournamentPointDooberTarget>();
     RegisterComponent<SkillPointDooberTarget>();
     RegisterComponent<HUDController>();
+    RegisterComponent<HUDAlertController>();
+    RegisterComponent<HUDAlertIcon>();
     RegisterComponent<BottomHUD>();
     RegisterComponent<HUDSettingsButton>();
     RegisterComponent<SmoothMoveController>();
