@@ -1,5 +1,6 @@
 #include <SDL.h>
 
+#include <atomic>
 #include <cstdlib>
 #include <filesystem>
 #include <iostream>
@@ -9,6 +10,7 @@
 #include "engine/data/random.h"
 #include "engine/draw/graphics.h"
 #include "engine/engine.h"
+#include "engine/log.h"
 #include "engine/object/world.h"
 #include "engine/sound/sounds.h"
 #include "engine/touch/input.h"
@@ -21,6 +23,7 @@ constexpr int width = 1280, height = 720;
 
 struct Options {
     double Seconds = 0;  // to play off screen; 0 plays in a window
+    double Date = Clock::UnixSeconds();  // at which that begins
     std::string Picture;
     std::filesystem::path Data;
     std::string Link;  // that the game is opened with
@@ -43,6 +46,9 @@ std::optional<Options> Read(std::span<char*> arguments) {
         if (name == "--seconds") {
             options.Seconds = ParseNumber<double>(value).value_or(0);
             if (!(options.Seconds > 0)) return {};
+        } else if (name == "--date") {
+            options.Date = ParseNumber<double>(value).value_or(0);
+            if (!(options.Date > 0)) return {};
         } else if (name == "--picture") {
             options.Picture = value;
         } else if (name == "--link") {
@@ -57,11 +63,14 @@ std::optional<Options> Read(std::span<char*> arguments) {
     return options;
 }
 
-// As fast as the machine can: the clock moves with the frames.
+std::atomic<int> errorsLogged = 0;
+
+// As fast as the machine can: the clock moves with the frames. False when something has gone wrong.
 bool PlayOffScreen(const Options& options) {
     constexpr double frame = 1.0 / 60;
-    Clock::StartStepped(Clock::UnixSeconds());
+    Clock::StartStepped(options.Date);
     GlobalRandom().Seed(1);
+    SetLogListener([](LogLevel level, const std::string&) { errorsLogged += level == LogLevel::Error; });
     bool draws = !options.Picture.empty();
     if (draws && !graphics().OpenOffScreen(width, height)) return false;
     sounds().OpenInSilence();
@@ -70,7 +79,8 @@ bool PlayOffScreen(const Options& options) {
     if (draws) DrawWorld();
     bool saved = !draws || graphics().Save(options.Picture);
     world().Quit();
-    return saved;
+    if (errorsLogged > 0) std::cerr << "Errors logged: " << errorsLogged << "\n";
+    return saved && errorsLogged == 0;
 }
 
 class Window {
@@ -148,7 +158,7 @@ bool Run(Options options) {
 int main(int count, char** arguments) {
     auto options = Read(std::span(arguments, size_t(count)));
     if (!options) {
-        std::cerr << "Usage: plantaro [--seconds N] [--picture FILE] [--data FOLDER] [--link URL]\n";
+        std::cerr << "Usage: plantaro [--seconds N] [--date SECONDS] [--picture FILE] [--data FOLDER] [--link URL]\n";
         return 2;
     }
     try {

@@ -51,5 +51,5 @@ void HudActiveBoost::RefreshBoostHUD() {
 
 void HudActiveBoost::Clicked() {
     PopupStore::HideIfVisible();
-    if (auto boosts = PopupBoostDetails::Instance()) boosts->Show();
+    PopupBoostDetails::Instance()->Show();
 }

@@ -3,6 +3,7 @@
 #include "engine/data/text.h"
 #include "engine/log.h"
 #include "game/account/friend_state_manager.h"
+#include "game/account/popup_rewarded_crates.h"
 #include "game/account/popup_social.h"
 #include "game/boosts/ad_offer_manager.h"
 #include "game/boosts/popup_ad_offer.h"
@@ -16,15 +17,11 @@
 #include "game/goals/popup_tournament_rules.h"
 #include "game/goals/tournament_event_manager.h"
 #include "game/goals/tournament_skin.h"
+#include "game/rewards/popup_daily_rewards.h"
 #include "game/store/popup_store.h"
 #include "game/ui/popup_controller.h"
 
 namespace {
-
-bool HasPopup(std::string_view className) {
-    auto popups = PopupController::Instance();
-    return popups && popups->FindPopup(className);
-}
 
 // ---- In the shop ----
 
@@ -67,11 +64,9 @@ struct UnlockRoomProcessor : BaseGoalProcessor {
 
 // ---- In the store ----
 
-// Only for a game that has a store.
 struct StoreGoalProcessor : BaseGoalProcessor {
     using BaseGoalProcessor::BaseGoalProcessor;
-    bool IsPlayerEligible(const GoalSetting&) const override { return SupportsGoButton(); }
-    bool SupportsGoButton() const override { return PopupStore::Instance(); }
+    bool SupportsGoButton() const override { return true; }
     void HandleGoPressed() override { PopupStore::Instance()->ShowSection(PopupStoreSections::Crates); }
 };
 
@@ -122,43 +117,32 @@ struct ClaimAdOfferGoalProcessor : BaseGoalProcessor {
 
 // ---- On screens of their own ----
 
-// Is done in one popup, and so only for a game that has it.
-class PopupGoalProcessor : public BaseGoalProcessor {
-public:
+struct ClaimDailyLoginGoalProcessor : BaseGoalProcessor {
     using BaseGoalProcessor::BaseGoalProcessor;
-    bool IsPlayerEligible(const GoalSetting&) const override { return SupportsGoButton(); }
-    bool SupportsGoButton() const override { return HasPopup(PopupClass()); }
-    void HandleGoPressed() override { popupController()->ShowPopup(PopupClass()); }
-
-private:
-    virtual const char* PopupClass() const = 0;
-};
-
-struct ClaimDailyLoginGoalProcessor : PopupGoalProcessor {
-    using PopupGoalProcessor::PopupGoalProcessor;
     double CurrentValue() const override { return gameState()->TotalDailyLoginRewardsClaimed; }
-    const char* PopupClass() const override { return "PopupDailyRewards"; }
+    bool SupportsGoButton() const override { return true; }
+    void HandleGoPressed() override { PopupDailyRewards::Instance()->ShowDailyRewards(); }
 };
 
 // Only while there is room for more friends.
-struct FriendGoalProcessor : PopupGoalProcessor {
-    using PopupGoalProcessor::PopupGoalProcessor;
-    bool IsPlayerEligible(const GoalSetting& goal) const override {
-        return PopupGoalProcessor::IsPlayerEligible(goal) && !FriendStateManager::IsAtMaxNumberOfFriends();
+struct FriendGoalProcessor : BaseGoalProcessor {
+    using BaseGoalProcessor::BaseGoalProcessor;
+    bool IsPlayerEligible(const GoalSetting&) const override {
+        return !FriendStateManager::IsAtMaxNumberOfFriends();
     }
+    bool SupportsGoButton() const override { return true; }
 };
 
 struct AddFriendProcessor : FriendGoalProcessor {
     using FriendGoalProcessor::FriendGoalProcessor;
     double CurrentValue() const override { return FriendStateManager::FriendCount(); }
-    const char* PopupClass() const override { return "PopupSocial"; }
     void HandleGoPressed() override { PopupSocial::Instance()->ShowSocialPopup(); }
 };
 
 struct InviteFriendProcessor : FriendGoalProcessor {
     using FriendGoalProcessor::FriendGoalProcessor;
     double CurrentValue() const override { return gameState()->TotalInviteShareCount; }
-    const char* PopupClass() const override { return "PopupRewardedCrates"; }
+    void HandleGoPressed() override { PopupRewardedCrates::Instance()->ShowRewards(); }
 };
 
 struct EarnTournamentPointsGoalProcessor : BaseGoalProcessor {

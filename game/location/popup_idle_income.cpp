@@ -13,9 +13,9 @@
 #include "game/data/state/grow_location_state.h"
 #include "game/location/idle_income_manager.h"
 #include "game/store/popup_not_enough_currency.h"
+#include "game/store/popup_store.h"
 #include "game/ui/flying_rewards.h"
 #include "game/ui/overlay_message.h"
-#include "game/ui/popup_controller.h"
 #include "game/ui/transform_toggle.h"
 #include "game/ui/ui_label.h"
 
@@ -80,7 +80,7 @@ void PopupIdleIncome::DoubleClicked() {
     });
 }
 
-void PopupIdleIncome::OpenStore() { popupController()->ShowPopup("PopupStore"); }
+void PopupIdleIncome::OpenStore() { PopupStore::Instance()->Show(); }
 
 void PopupIdleIncome::PayGemsClicked() {
     int price = defaultSettings()->AdSkipGemCost;

@@ -137,7 +137,6 @@ void FreeEventCrateUIController::Advance() {
 
 void FreeEventCrateUIController::Clicked() {
     auto store = PopupStore::Instance();
-    if (!store) return;
     if (store->IsVisible())
         FreeCrateButton::Clicked();
     else

@@ -133,5 +133,5 @@ void PopupLazyPurchase::OnVideoClick() {
 void LazyPurchaseStoreButton::GoToStoreSection() {
     PopupLazyPurchase::Instance()->Hide();
     if (auto chest = PopupChestInfo::Instance(); chest->IsVisible()) chest->Hide();
-    if (auto store = PopupStore::Instance()) store->Show();
+    PopupStore::Instance()->Show();
 }

@@ -2,7 +2,7 @@
 
 #include "engine/draw/image.h"
 #include "game/core/asset_manager.h"
-#include "game/ui/popup_controller.h"
+#include "game/store/popup_store.h"
 #include "game/ui/ui_label.h"
 
 void PopupNotEnoughCurrency::Layout(Describe<PopupNotEnoughCurrency> d) {
@@ -21,6 +21,6 @@ void PopupNotEnoughCurrency::ShowForCurrency(const std::string& currency) {
 }
 
 void PopupNotEnoughCurrency::OpenStore() {
-    popupController()->ShowPopup("PopupStore");
+    PopupStore::Instance()->Show();
     Hide();
 }

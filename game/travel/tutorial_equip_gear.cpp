@@ -5,9 +5,10 @@
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_query.h"
 #include "game/gear/equipment_inventory_manager.h"
+#include "game/gear/popup_equipment.h"
+#include "game/gear/popup_equipment_info.h"
 #include "game/travel/tutorial_highlight_controller.h"
 #include "game/ui/bottom_hud.h"
-#include "game/ui/popup_controller.h"
 
 namespace {
 
@@ -22,7 +23,7 @@ bool HasUnwornGear() {
 
 void TutorialEquipGear::Start() {
     if (gameState()->HasCompletedCostumeTutorial) return object().Destroy();
-    if (popupController()->FindPopup("PopupEquipment")) StartRoutine(LeadToGear());
+    StartRoutine(LeadToGear());
 }
 
 Routine TutorialEquipGear::LeadToGear() {
@@ -39,18 +40,18 @@ Routine TutorialEquipGear::LeadToGear() {
     Hold(bar, &BottomHUD::TutorialIgnoreStashPress);
     Hold(bar, &BottomHUD::TutorialIgnoreUpgradePress);
     Highlight().Show(*bar->FindSection("Character")->Get<Button>()->Graphic(), {10, 10});
-    co_await LeadInto("PopupEquipment");
+    co_await LeadInto(PopupEquipment::Instance());
     ReleaseWidgets();
-    co_await LeadInto("PopupEquipmentInfo");
-    co_await Until([] { return !IsOpen("PopupEquipmentInfo"); });
+    co_await LeadInto(PopupEquipmentInfo::Instance());
+    co_await Until([] { return !IsOpen<PopupEquipmentInfo>(); });
     LetGo();
     gameState()->HasCompletedCostumeTutorial = true;
 }
 
-Routine TutorialEquipGear::LeadInto(const char* popup) {
-    co_await Until([popup] { return IsOpen(popup); });
+Routine TutorialEquipGear::LeadInto(Ref<PopupBase> popup) {
+    co_await Until([popup] { return popup->IsVisible(); });
     co_await NextFrame();
-    auto target = popupController()->FindPopup(popup)->PopupObject().GetBelow<GearTutorialTarget>();
+    auto target = popup->GetBelow<GearTutorialTarget>();
     if (target)
         Highlight().Show(target->object(), {20, 20});
     else

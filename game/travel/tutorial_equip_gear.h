@@ -2,6 +2,8 @@
 
 #include "game/travel/tutorial_guide.h"
 
+class PopupBase;
+
 // Marks what the gear tutorial points at: the frame of each piece in the inventory, and the button that puts
 // one on.
 class GearTutorialTarget : public Component {};
@@ -14,5 +16,5 @@ public:
 private:
     Routine LeadToGear();
     // To the first target in the popup, once that has opened.
-    Routine LeadInto(const char* popup);
+    Routine LeadInto(Ref<PopupBase> popup);
 };

@@ -10,11 +10,6 @@ bool TutorialGuide::IsScreenFree() const {
     return !popupController()->IsPopupVisible() && (!leader || leader == this);
 }
 
-bool TutorialGuide::IsOpen(std::string_view popup) {
-    auto found = popupController()->FindPopup(popup);
-    return found && found->IsVisible();
-}
-
 Ref<StationController> TutorialGuide::FirstStation() {
     auto shop = LocationScene::Instance();
     return shop ? shop->FindStationById(1) : nullptr;

@@ -22,8 +22,10 @@ protected:
 
     // No popup is open, and nobody else leads the player.
     bool IsScreenFree() const;
-    // By the name of its class; not where the scene has none.
-    static bool IsOpen(std::string_view popup);
+    template <class Popup>
+    static bool IsOpen() {
+        return Popup::Instance()->IsVisible();
+    }
     // Nothing until the shop stands.
     static Ref<StationController> FirstStation();
     static void Report(const char* stepId);

@@ -18,6 +18,8 @@
 #include "game/location/station_upgrade_button.h"
 #include "game/location/station_upgrade_tooltip.h"
 #include "game/people/worker_controller.h"
+#include "game/travel/popup_next_level.h"
+#include "game/travel/popup_open_location.h"
 #include "game/travel/tutorial_arrow_controller.h"
 #include "game/travel/tutorial_highlight_controller.h"
 #include "game/ui/bottom_hud.h"
@@ -178,7 +180,7 @@ void TutorialStep6::OnStepExit() {
 }
 
 Routine TutorialStep6::LeadToNextShop() {
-    auto isOnHisWay = [] { return IsOpen("PopupNextLevel") || IsOpen("PopupOpenLocation"); };
+    auto isOnHisWay = [] { return IsOpen<PopupNextLevel>() || IsOpen<PopupOpenLocation>(); };
     co_await Poll([] { return GameStateQuery::NextLevelProgress() >= 1; });
     co_await Seconds(1);
     co_await Until([&] { return IsScreenFree() || isOnHisWay(); });

@@ -21,21 +21,15 @@
 #include "game/data/state/improvement_modifiers_state.h"
 #include "game/events/event_manager.h"
 #include "game/gear/equipment_inventory_manager.h"
+#include "game/gear/popup_equipment.h"
+#include "game/location/popup_upgrades.h"
+#include "game/store/popup_store.h"
+#include "game/travel/popup_next_level.h"
+#include "game/travel/popup_stash.h"
 #include "game/travel/tutorial_highlight_controller.h"
 #include "game/ui/countdown_label.h"
-#include "game/ui/popup_controller.h"
 
 namespace {
-
-struct SectionScreen {
-    std::string_view Section, Popup;
-    bool AtEvents = true;
-};
-constexpr SectionScreen sectionScreens[] = {
-    {"Upgrades", "PopupUpgrades"},   {"Season Progress", "PopupNextLevel", false},
-    {"Character", "PopupEquipment"}, {"Stash", "PopupStash"},
-    {"Store", "PopupStore"},         {"Income Boost", "PopupAdBoost"},
-};
 
 // A hidden section leaves no gap.
 void SetContentActive(Object& section, bool on) {
@@ -56,6 +50,7 @@ void BottomHUD::Layout(Describe<BottomHUD> d) {
         .Field("HideableSections", &B::HideableSections)
         .Field("NextLvlProgressSlider", &B::_nextLvlProgressSlider)
         .Field("BoostCountdownLabel", &B::_boostCountdownLabel)
+        .Field("BoostTitle", &B::BoostTitle)
         .Field("SpeedBoostValueLabel", &B::_speedBoostValueLabel)
         .Field("AdBoostBtn", &B::_adBoostBtn)
         .Field("AdBoostBtnIcon", &B::_adBoostBtnIcon)
@@ -70,8 +65,8 @@ void BottomHUD::Layout(Describe<BottomHUD> d) {
 }
 
 void BottomHUD::Start() {
-    LeaveOutMissingScreens();
-    GameEvents::OnLocationChanged.Add(this, &BottomHUD::LeaveOutMissingScreens);
+    LeaveOutNextShopAtEvents();
+    GameEvents::OnLocationChanged.Add(this, &BottomHUD::LeaveOutNextShopAtEvents);
     GameEvents::OnCashChanged.Add(this, &BottomHUD::CheckUpgradeAvailable);
     GameEvents::OnStationUpgraded.Add(this, &BottomHUD::GameEvents_OnStationUpgraded);
     GameEvents::OnLocationChanged.Add(this, &BottomHUD::Refresh_All);
@@ -85,12 +80,9 @@ Routine BottomHUD::RefreshOnceReady() {
     Refresh_All();
 }
 
-void BottomHUD::LeaveOutMissingScreens() {
-    auto popups = popupController();
-    bool isEvent = EventManager::IsCurrentLocationEvent();
-    for (auto& [section, popup, atEvents] : sectionScreens)
-        if (auto found = FindSection(section))
-            found->SetActive(popups && popups->FindPopup(popup) && (atEvents || !isEvent));
+void BottomHUD::LeaveOutNextShopAtEvents() {
+    if (auto section = FindSection("Season Progress"))
+        section->SetActive(!EventManager::IsCurrentLocationEvent());
 }
 
 Ref<Object> BottomHUD::FindSection(std::string_view name) const {
@@ -175,6 +167,7 @@ void BottomHUD::Update() {
     double left = GlobalAdBoostManager::LocationBoostTimeRemaining(gameState()->CurrentLocationId);
     _adBoostBtn->SetInteractable(left <= 0);
     _boostCountdownLabel->object().SetActive(left > 0 || !gameState()->HasCompleted2xAdTutorial);
+    BoostTitle->SetActive(!_boostCountdownLabel->object().Active());
     _boostCountdownLabel->Timer = GlobalAdBoostManager::LocationBoostTimerId(gameState()->CurrentLocationId);
     _speedBoostValueLabel->SetText(NumberText(GlobalAdBoostManager::AdViewMultiplier()) + "x");
 }
@@ -182,27 +175,25 @@ void BottomHUD::Update() {
 // The tutorial can point at this button and still let it open its screen.
 void BottomHUD::UpgradePressed() {
     if (TutorialHighlightController::IsShowing() && TutorialIgnoreUpgradePress) return;
-    popupController()->ShowPopup("PopupUpgrades");
+    PopupUpgrades::Instance()->Show();
 }
 
 void BottomHUD::CharacterPressed() {
-    if (!TutorialIgnoreEquipmentPress) popupController()->ShowPopup("PopupEquipment");
+    if (!TutorialIgnoreEquipmentPress) PopupEquipment::Instance()->Show();
 }
 
 void BottomHUD::IncomeBoostPressed() {
-    auto popup = PopupAdBoost::Instance();
-    if (!popup) return;
     float longer = gameState()->improvementModifiersState().AdBonusDurationIncrease;
-    popup->ShowAdBoost(std::max(1.f, longer) * float(defaultSettings()->AdSpeedBoostDuration));
+    PopupAdBoost::Instance()->ShowAdBoost(std::max(1.f, longer) * float(defaultSettings()->AdSpeedBoostDuration));
 }
 
-void BottomHUD::RenovatePressed() { popupController()->ShowPopup("PopupNextLevel"); }
+void BottomHUD::RenovatePressed() { PopupNextLevel::Instance()->Show(); }
 
 void BottomHUD::StorePressed() {
     if (TutorialHighlightController::IsShowing() || TutorialIgnoreStorePress) return;
-    popupController()->ShowPopup("PopupStore");
+    PopupStore::Instance()->Show();
 }
 
 void BottomHUD::StashPressed() {
-    if (!TutorialIgnoreStashPress) popupController()->ShowPopup("PopupStash");
+    if (!TutorialIgnoreStashPress) PopupStash::Instance()->Show();
 }

@@ -10,8 +10,7 @@ class Slider;
 class TextRenderer;
 
 // The bar of buttons at the bottom of the screen. The tutorial hides its sections and brings them back one by
-// one; which are hidden is saved. A section whose screen the game doesn't have, or not at events, isn't there
-// at all.
+// one; which are hidden is saved.
 class BottomHUD : public Singleton<BottomHUD> {
 public:
     static void Layout(Describe<BottomHUD> d);
@@ -50,7 +49,7 @@ public:
 
 private:
     Routine RefreshOnceReady();
-    void LeaveOutMissingScreens();
+    void LeaveOutNextShopAtEvents();
     void GameEvents_OnStationUpgraded();
 
     Ref<Object> _upgradeCallout, _nextLvlCallout, _upgradeEquipmentCallout;
@@ -58,6 +57,7 @@ private:
     std::vector<Ref<Object>> HideableSections;
     Ref<Slider> _nextLvlProgressSlider;
     Ref<CountdownLabel> _boostCountdownLabel;
+    Ref<Object> BoostTitle;  // stands in for it while there is nothing to count
     Ref<TextRenderer> _speedBoostValueLabel;
     Ref<Button> _adBoostBtn;
 };

@@ -27,7 +27,7 @@ void HUDAlertIcon::Update() {
 void HUDAlertIcon::Refresh() {
     if (!AlertProcessor) return;
     Icon->SetSprite(AlertProcessor->IconSprite());
-    Icon->object().SetScale(AlertProcessor->IconScale());
+    Icon->object().SetLocalScale(AlertProcessor->IconScale());
 }
 
 void HUDAlertIcon::AnimateIdle() {

@@ -79,7 +79,7 @@ void HUDController::RestoreAllHUD() {
 }
 
 void HUDController::ShowStore() {
-    if (auto store = PopupStore::Instance()) store->ShowSection(PopupStoreSections::Gems);
+    PopupStore::Instance()->ShowSection(PopupStoreSections::Gems);
 }
 
 void HUDController::GameEvents_OnPopupStateChanged() {

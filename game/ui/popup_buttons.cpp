@@ -1,7 +1,8 @@
 #include "game/ui/popup_buttons.h"
 
+#include "game/store/popup_store.h"
 #include "game/ui/popup_controller.h"
 
-void ButtonShowStore::OnClick() { popupController()->ShowPopup("PopupStore"); }
+void ButtonShowStore::OnClick() { PopupStore::Instance()->Show(); }
 
 void DeselectObjectButton::ButtonClicked() { popupController()->HideAll(); }

@@ -9,7 +9,9 @@
 #include "game/goals/popup_goals_list.h"
 #include "game/goals/popup_tournament_rules.h"
 #include "game/rewards/popup_crate_open.h"
+#include "game/rewards/popup_daily_rewards.h"
 #include "game/store/popup_chest_info.h"
+#include "game/store/popup_store.h"
 #include "game/ui/popup_controller.h"
 #include "game/ui/ui_label.h"
 #include "tests/support/game_test.h"
@@ -165,8 +167,8 @@ TEST_F(GoalsTest, MidnightBeginsTheDayAnewAndMondayTheWeek) {
 TEST_F(GoalsTest, GoButtonsLeadToWhereTheGoalIsDone) {
     BootInSecondShop();
     TestLeaderboards::JoinTournament();
-    const std::pair<const char*, const char*> ways[] = {
-        {"daily-crate", "PopupStore"}, {"daily-free-crate", "PopupStore"}, {"daily-deal", "PopupStore"}};
+    const std::pair<const char*, Ref<PopupBase>> ways[] = {
+        {"daily-crate", PopupStore::Instance()}, {"daily-free-crate", PopupStore::Instance()}, {"daily-deal", PopupStore::Instance()}, {"daily-login", PopupDailyRewards::Instance()}};
     auto go = [&](const char* goalId) {
         popupController()->HideAll();
         Slots().resize(1);
@@ -176,7 +178,7 @@ TEST_F(GoalsTest, GoButtonsLeadToWhereTheGoalIsDone) {
     };
     for (auto [goalId, popup] : ways) {
         go(goalId);
-        EXPECT_TRUE(popupController()->FindPopup(popup)->IsVisible()) << goalId;
+        EXPECT_TRUE(popup->IsVisible()) << goalId;
     }
     go("daily-milestone");
     EXPECT_FALSE(popupController()->IsPopupVisible());

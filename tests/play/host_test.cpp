@@ -1,4 +1,5 @@
 #include "engine/draw/screen.h"
+#include "game/app/popup_settings.h"
 #include "game/boosts/ad_offer_character_controller.h"
 #include "game/boosts/ad_offer_manager.h"
 #include "game/boosts/consumable_boost_manager.h"
@@ -172,7 +173,7 @@ TEST_F(HostTest, FreeTimeWhileItLastsAndASubscriptionTakeThePlaceOfTheVideo) {
 }
 
 TEST_F(HostTest, HeDoesNotComeOnlyToLeave) {
-    popupController()->ShowPopup("PopupSettings");
+    PopupSettings::Instance()->Show();
     Offer("offer-gems");
     WaitFor(State::Show);
     AdOfferManager::SkipOffer();

@@ -1,5 +1,6 @@
 #include "engine/sound/sounds.h"
 #include "engine/ui/scroll_view.h"
+#include "game/app/popup_settings.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/inventory_manager.h"
 #include "game/gear/equipment_inventory_manager.h"
@@ -141,7 +142,7 @@ TEST_F(CrateTest, TheReviewScrollsFromTheNinthCardOn) {
 }
 
 TEST_F(CrateTest, DuringTheTutorialClosingACrateClosesEverything) {
-    popupController()->ShowPopup("PopupSettings");
+    PopupSettings::Instance()->Show();
     Popup().OpenLootBox(gemsAndCrown);
     gameState()->HasCompletedTutorial = false;
     Popup().HideCratePopup();

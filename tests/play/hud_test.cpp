@@ -1,0 +1,199 @@
+#include "engine/clock.h"
+#include "engine/draw/atlases.h"
+#include "engine/draw/graphics.h"
+#include "engine/draw/screen.h"
+#include "engine/engine.h"
+#include "engine/ui/button.h"
+#include "game/account/popup_email.h"
+#include "game/account/popup_rewarded_crates.h"
+#include "game/core/time_manager.h"
+#include "game/data/config/event_setting.h"
+#include "game/data/state/event_state.h"
+#include "game/events/event_manager.h"
+#include "game/events/popup_event_begin.h"
+#include "game/events/popup_event_end.h"
+#include "game/goals/popup_goal_tournament.h"
+#include "game/rewards/popup_daily_rewards.h"
+#include "game/store/free_crates.h"
+#include "game/store/popup_store.h"
+#include "game/travel/travel_manager.h"
+#include "game/ui/hud_alert_controller.h"
+#include "game/ui/hud_alert_icon.h"
+#include "game/ui/popup_controller.h"
+#include "tests/support/game_test.h"
+#include "tests/support/test_leaderboards.h"
+#include "tests/support/test_shop.h"
+
+namespace {
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::Not;
+
+constexpr double day = 86400;
+
+class HudTest : public GameTest, public GameAccess {
+protected:
+    // Until the screen has been free for a while.
+    static void Settle() {
+        for (int second = 0; second < 3; ++second) {
+            popupController()->HideAll();
+            Play(1);
+        }
+    }
+    static std::vector<std::string> Alerts() { return HUDAlertController::Instance()->VisibleAlertTypes; }
+
+    // Those before it are tapped away.
+    template <class Popup>
+    static void ExpectAlertToOpen(const std::string& type) {
+        Play(10);
+        for (int before = 0; before < 7 && !std::ranges::count(Alerts(), type); ++before) {
+            if (!Alerts().empty()) HUDAlertController::Instance()->ClearAlert(Alerts().front());
+            Settle();
+        }
+        ASSERT_THAT(Alerts(), Contains(type));
+        Tap(HUDAlertController::Instance()->FindUIForAlert(type)->object());
+        Play(1);
+        EXPECT_TRUE(Popup::Instance()->IsVisible()) << type;
+        Settle();
+        EXPECT_THAT(Alerts(), Not(Contains(type)));
+    }
+};
+
+struct ScreenShape {
+    const char* Name;
+    Vec2 Size;
+};
+
+// A player in the fourth shop, on a day with a tournament and a festival.
+class FullHudTest : public HudTest, public testing::WithParamInterface<ScreenShape> {
+protected:
+    FullHudTest() {
+        screen().SetSize(GetParam().Size);
+        TestShop shop("3");
+        shop.Buy(0.5);
+        festival = TestShop::JoinFestival("teafest");
+        Restart(3600);
+        Settle();
+        Settle();
+    }
+
+    // The one that leaves the place comes last.
+    static void ExpectEveryButtonToLeadSomewhere(const std::string& leaves, size_t atLeast) {
+        std::vector<Ref<Object>> buttons;
+        for (Button* button : At("HUD").AllBelow<Button>())
+            if (!button->Get<HUDAlertIcon>() && &button->object() != &At(leaves))
+                buttons.push_back(&button->object());
+        EXPECT_GE(buttons.size(), atLeast);
+        for (Ref<Object> button : buttons) {
+            SCOPED_TRACE(button->Path());
+            Tap(*button);
+            Play(1);
+            EXPECT_TRUE(popupController()->IsPopupVisible());
+            Settle();
+        }
+        Tap(leaves);
+        EXPECT_TRUE(TravelManager::Instance()->IsTraveling());
+    }
+
+    std::string festival;
+};
+
+}  // namespace
+
+INSTANTIATE_TEST_SUITE_P(At, FullHudTest,
+                         testing::Values(ScreenShape{"16x9", {1280, 720}}, ScreenShape{"20x9", {1600, 720}},
+                                         ScreenShape{"4x3", {960, 720}}),
+                         [](auto& shape) { return shape.param.Name; });
+
+TEST_P(FullHudTest, EveryButtonOfTheMainGameIsReachedWithATap) {
+    SavePicture(std::string("hud-") + GetParam().Name);
+    ExpectEveryButtonToLeadSomewhere("HUD/Festival/Event/Disc", 15);
+}
+
+TEST_P(FullHudTest, EveryButtonOfAFestivalIsReachedWithATap) {
+    TestShop::TravelTo(festival);
+    Settle();
+    SavePicture(std::string("hud-festival-") + GetParam().Name);
+    ExpectEveryButtonToLeadSomewhere("HUD/Event/Return", 12);
+}
+
+TEST_F(HudTest, EveryPopupClassStandsInTheGameSceneOnce) {
+    Boot();
+    Object& workshop = world().Scene().AddChild("Workshop");
+    workshop.SetActive(false);
+    auto standing = world().FindAll<PopupBase>();
+    for (auto& type : ComponentType::All()) {
+        if (!type->Name.starts_with("Popup")) continue;
+        Component* sample = type->Make(workshop);
+        if (dynamic_cast<PopupBase*>(sample))
+            EXPECT_EQ(std::ranges::count(standing, type.get(), [](auto* one) { return &one->type(); }), 1)
+                << type->Name;
+        type->Free(sample);
+    }
+}
+
+TEST_F(HudTest, TheTwoMostUrgentAlertsShowAndTheNextMovesUp) {
+    TestShop shop("2");
+    TestShop::AwaitFestival("teafest");
+    Restart();
+    Settle();
+    EXPECT_THAT(Alerts(), ElementsAre("eventJoin", "dailyReward"));
+    ExpectAlertToOpen<PopupEventBegin>("eventJoin");
+    EXPECT_THAT(Alerts(), ElementsAre("dailyReward", "freeCrate"));
+    ExpectAlertToOpen<PopupStore>("freeCrate");
+    ExpectAlertToOpen<PopupDailyRewards>("dailyReward");
+
+    Restart(200);
+    Settle();
+    EXPECT_THAT(Alerts(), Not(Contains("freeCrate"))) << "it stays away for five minutes";
+    Play(100);
+    EXPECT_THAT(Alerts(), Contains("freeCrate"));
+    while (FreeCrateUIController::GetCrateCountReadyToCollect() > 0) {
+        Tap("HUD/Free Crate/Crate/Face");
+        Settle();
+    }
+    EXPECT_THAT(Alerts(), Not(Contains("freeCrate")));
+}
+
+TEST_F(HudTest, AlertsLeadToFriendsMailAndWhatWasWon) {
+    TestShop shop("2");
+    gameState()->TotalTablesPurchased = 8;
+    ExpectAlertToOpen<PopupRewardedCrates>("addFriend");
+    ExpectAlertToOpen<PopupEmail>("email");
+
+    TestLeaderboards::JoinTournament();
+    TestLeaderboards::Score(100);
+    Restart(8 * day);
+    ExpectAlertToOpen<PopupGoalTournament>("tournCollect");
+
+    TestShop::JoinFestival("teafest");
+    Restart(8 * day);
+    ExpectAlertToOpen<PopupEventEnd>("eventCollect");
+}
+
+TEST_F(HudTest, NoAlertShowsDuringTheTutorial) {
+    BootAsNewPlayer();
+    Play(15);
+    ASSERT_GT(FreeCrateUIController::GetCrateCountReadyToCollect(), 0);
+    EXPECT_THAT(Alerts(), IsEmpty());
+}
+
+TEST_F(HudTest, LowMemoryGivesBackThePicturesOfClosedScreens) {
+    Boot();
+    ASSERT_TRUE(graphics().OpenOffScreen(320, 180));
+    auto lookAndRunShort = [] {
+        Play(1);
+        DrawWorld();
+        world().LowMemory();
+    };
+    Tap("HUD/Bottom Bar/Store");
+    lookAndRunShort();
+    EXPECT_GT(atlases().Bytes("store"), 0);
+    popupController()->HideAll();
+    lookAndRunShort();
+    EXPECT_EQ(atlases().Bytes("store"), 0);
+    for (const char* shown : {"ui", "shop-0"}) EXPECT_GT(atlases().Bytes(shown), 0) << shown;
+    graphics().Close();
+}
