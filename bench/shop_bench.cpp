@@ -82,8 +82,7 @@ double ResidentMegabytes() {
 
 double PictureMegabytes() {
     size_t bytes = 0;
-    for (const std::string& folder : atlases().Folders()) { bytes += atlases().Bytes(folder);
-    if (atlases().Bytes(folder)) printf("DBG %s %.1f\n", folder.c_str(), atlases().Bytes(folder)/1e6); }
+    for (const std::string& folder : atlases().Folders()) bytes += atlases().Bytes(folder);
     return double(bytes) / 1e6;
 }
 

@@ -22,7 +22,7 @@ namespace {
 constexpr int width = 1280, height = 720;
 
 struct Options {
-    double Seconds = 0;  // to play off screen; 0 plays in a window
+    double Seconds = 0;                  // to play off screen; 0 plays in a window
     double Date = Clock::UnixSeconds();  // at which that begins
     std::string Picture;
     std::filesystem::path Data;
@@ -158,7 +158,8 @@ bool Run(Options options) {
 int main(int count, char** arguments) {
     auto options = Read(std::span(arguments, size_t(count)));
     if (!options) {
-        std::cerr << "Usage: plantaro [--seconds N] [--date SECONDS] [--picture FILE] [--data FOLDER] [--link URL]\n";
+        std::cerr << "Usage: plantaro [--seconds N] [--date SECONDS] [--picture FILE] [--data FOLDER] "
+                     "[--link URL]\n";
         return 2;
     }
     try {

@@ -52,13 +52,18 @@ Atlases& atlases() {
 Atlases::Atlases() {
     Read(editions[int(Quality::High)], "build/assets/art/hd");
     Read(editions[int(Quality::Low)], "build/assets/art/sd");
+    MakeRoomForTexts();
 }
 
 void Atlases::SetQuality(Quality next) {
     if (next == current) return;
     for (auto& page : editions[int(current)].Pages) page->Unload();
     current = next;
+    MakeRoomForTexts();
 }
+
+// Only in the edition that is in use: the coarse one also lends its sprites to what is drawn small.
+void Atlases::MakeRoomForTexts() { SharedPage().Resize({SharedPage().Size().x, sharedPageHeight}); }
 
 void Atlases::Read(Edition& edition, std::string_view folder) {
     std::string path = ProjectPath(folder);
@@ -81,7 +86,7 @@ void Atlases::ReadIndex(Edition& edition, const std::string& path, const std::st
             std::string file = path + "/" + std::string(words.Next());
             Vec2 size = words.Pair();
             bool shared = name == sharedFolder;
-            if (shared) edition.SharedStart = int(size.y), size.y = sharedPageHeight;
+            if (shared) edition.SharedStart = int(size.y);
             edition.Pages.push_back(std::make_unique<Texture>(file, size));
             folderOfPage[edition.Pages.back().get()] = name;
             if (shared) edition.Shared = edition.Pages.back().get();

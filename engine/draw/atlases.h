@@ -56,6 +56,7 @@ private:
 
     void Read(Edition& edition, std::string_view folder);
     void ReadIndex(Edition& edition, const std::string& path, const std::string& name);
+    void MakeRoomForTexts();
     void Keep(Sprite& sprite, const std::string& folder);
 
     Quality current = Quality::High;

@@ -1,11 +1,11 @@
 #include "engine/draw/graphics.h"
 
-#include <malloc.h>
 #include <SDL.h>
 #include <SDL_image.h>
 
 #include "engine/draw/screen.h"
 #include "engine/log.h"
+#include "engine/memory.h"
 
 namespace {
 
@@ -15,14 +15,6 @@ float Area(std::span<const SDL_Vertex> corners, std::span<const int> triangle) {
     auto corner = [&](size_t i) { return corners[size_t(triangle[i])].position; };
     SDL_FPoint a = corner(0), b = corner(1), c = corner(2);
     return std::abs((b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x)) / 2;
-}
-
-// Left to itself the allocator learns to keep blocks as large as a page of pictures, and what a shop gives
-// back would stay with the process.
-void GiveLargeBlocksBackAtOnce() {
-#ifdef __GLIBC__
-    mallopt(M_MMAP_THRESHOLD, 1 << 20);
-#endif
 }
 
 }  // namespace

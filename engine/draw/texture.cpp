@@ -45,6 +45,11 @@ void Texture::Unload() {
     version = 0;
 }
 
+void Texture::Resize(Vec2 next) {
+    Unload();
+    size = next;
+}
+
 SDL_Texture* Texture::Get() {
     neededFor = pictures;
     if (Ready()) return made;

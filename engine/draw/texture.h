@@ -22,6 +22,8 @@ public:
     Texture& operator=(const Texture&) = delete;
 
     Vec2 Size() const { return size; }
+    // What was put into it is lost.
+    void Resize(Vec2 size);
     SDL_Texture* Get();
     // Begins to read its file on another thread, so that Get needn't wait for it.
     void Prepare();

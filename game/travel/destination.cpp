@@ -2,6 +2,7 @@
 
 #include "engine/draw/atlases.h"
 #include "engine/draw/sprite_renderer.h"
+#include "engine/memory.h"
 #include "game/core/asset_manager.h"
 #include "game/data/config/event_balance_manager.h"
 #include "game/data/config/event_setting.h"
@@ -91,4 +92,5 @@ void Destination::ReleaseOtherPictures(const std::vector<std::string>& stillShow
     needed.insert(stillShown.begin(), stillShown.end());
     for (const std::string& folder : atlases().Folders())
         if (!needed.contains(folder)) atlases().Unload(folder);
+    GiveFreeMemoryBack();
 }

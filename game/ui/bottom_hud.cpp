@@ -184,7 +184,8 @@ void BottomHUD::CharacterPressed() {
 
 void BottomHUD::IncomeBoostPressed() {
     float longer = gameState()->improvementModifiersState().AdBonusDurationIncrease;
-    PopupAdBoost::Instance()->ShowAdBoost(std::max(1.f, longer) * float(defaultSettings()->AdSpeedBoostDuration));
+    PopupAdBoost::Instance()->ShowAdBoost(std::max(1.f, longer) *
+                                          float(defaultSettings()->AdSpeedBoostDuration));
 }
 
 void BottomHUD::RenovatePressed() { PopupNextLevel::Instance()->Show(); }

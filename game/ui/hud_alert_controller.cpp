@@ -26,7 +26,8 @@ void HUDAlertController::Wake() { AlertIconPrefab->object().SetActive(false); }
 
 void HUDAlertController::Start() {
     ExpensiveHUDAlertProcessors = Enter({"addFriend", "email"});
-    CheapHUDAlertProcessors = Enter({"dailyReward", "freeCrate", "eventCollect", "eventJoin", "tournCollect"});
+    CheapHUDAlertProcessors =
+        Enter({"dailyReward", "freeCrate", "eventCollect", "eventJoin", "tournCollect"});
     StartRoutine(Repeat(&HUDAlertController::PollForCheapAlerts, 0, 2));
     StartRoutine(Repeat(&HUDAlertController::PollForExpensiveAlerts, 1, 10));
     StartRoutine(Repeat(&HUDAlertController::CheckPendingAlerts, 0.25f, 0.25f));

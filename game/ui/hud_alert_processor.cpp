@@ -30,7 +30,9 @@ int BaseHUDAlertProcessor::Priority() const { return GetAlertSetting() ? mAlertS
 
 float BaseHUDAlertProcessor::IconScale() const { return GetAlertSetting() ? mAlertSetting->IconScale : 1; }
 
-float BaseHUDAlertProcessor::AlertCooldown() const { return GetAlertSetting() ? mAlertSetting->Cooldown : 60; }
+float BaseHUDAlertProcessor::AlertCooldown() const {
+    return GetAlertSetting() ? mAlertSetting->Cooldown : 60;
+}
 
 Ptr<const Sprite> BaseHUDAlertProcessor::IconSprite() const {
     return assetManager()->FindSprite(GetAlertSetting() ? mAlertSetting->IconSprite : "Icon-Weed-Leaf");
@@ -75,7 +77,9 @@ struct FreeCrateReadyToCollectAlertProcessor : GlobalAlertProcessor {
 
 struct EventCollectReadyAlertProcessor : GlobalAlertProcessor {
     std::string AlertId() const override { return "eventCollect"; }
-    bool ShouldAlert() const override { return IsInMainGame() && EventManager::EventWithUncollectedRewards(); }
+    bool ShouldAlert() const override {
+        return IsInMainGame() && EventManager::EventWithUncollectedRewards();
+    }
     Ptr<const Sprite> IconSprite() const override {
         if (!EventManager::EventWithUncollectedRewards()) return nullptr;
         return assetManager()->FindSprite("Event-Trophy-Icon");

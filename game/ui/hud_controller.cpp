@@ -78,9 +78,7 @@ void HUDController::RestoreAllHUD() {
         if (canvas) SetHUDLayer(*canvas, DefaultSortingLayer, DefaultSortOrder);
 }
 
-void HUDController::ShowStore() {
-    PopupStore::Instance()->ShowSection(PopupStoreSections::Gems);
-}
+void HUDController::ShowStore() { PopupStore::Instance()->ShowSection(PopupStoreSections::Gems); }
 
 void HUDController::GameEvents_OnPopupStateChanged() {
     RestoreAllHUD();

@@ -167,8 +167,10 @@ TEST_F(GoalsTest, MidnightBeginsTheDayAnewAndMondayTheWeek) {
 TEST_F(GoalsTest, GoButtonsLeadToWhereTheGoalIsDone) {
     BootInSecondShop();
     TestLeaderboards::JoinTournament();
-    const std::pair<const char*, Ref<PopupBase>> ways[] = {
-        {"daily-crate", PopupStore::Instance()}, {"daily-free-crate", PopupStore::Instance()}, {"daily-deal", PopupStore::Instance()}, {"daily-login", PopupDailyRewards::Instance()}};
+    const std::pair<const char*, Ref<PopupBase>> ways[] = {{"daily-crate", PopupStore::Instance()},
+                                                           {"daily-free-crate", PopupStore::Instance()},
+                                                           {"daily-deal", PopupStore::Instance()},
+                                                           {"daily-login", PopupDailyRewards::Instance()}};
     auto go = [&](const char* goalId) {
         popupController()->HideAll();
         Slots().resize(1);

@@ -1,4 +1,3 @@
-#include "engine/clock.h"
 #include "engine/draw/atlases.h"
 #include "engine/draw/graphics.h"
 #include "engine/draw/screen.h"
@@ -6,13 +5,15 @@
 #include "engine/ui/button.h"
 #include "game/account/popup_email.h"
 #include "game/account/popup_rewarded_crates.h"
-#include "game/core/time_manager.h"
+#include "game/boosts/consumable_boost_manager.h"
 #include "game/data/config/event_setting.h"
+#include "game/data/config/game_settings_manager.h"
 #include "game/data/state/event_state.h"
 #include "game/events/event_manager.h"
 #include "game/events/popup_event_begin.h"
 #include "game/events/popup_event_end.h"
 #include "game/goals/popup_goal_tournament.h"
+#include "game/goals/tournament_event_manager.h"
 #include "game/rewards/popup_daily_rewards.h"
 #include "game/store/free_crates.h"
 #include "game/store/popup_store.h"
@@ -66,15 +67,18 @@ struct ScreenShape {
     Vec2 Size;
 };
 
-// A player in the fourth shop, on a day with a tournament and a festival.
+// A player in the fourth shop, with a boost running, on a day with a festival, a tournament and a sale.
 class FullHudTest : public HudTest, public testing::WithParamInterface<ScreenShape> {
 protected:
     FullHudTest() {
         screen().SetSize(GetParam().Size);
         TestShop shop("3");
         shop.Buy(0.5);
-        festival = TestShop::JoinFestival("teafest");
-        Restart(3600);
+        festival = TestShop::JoinFestival("frost");
+        Restart(4 * day);
+        ConsumableBoostManager::ActivateBoost(*gameSettingsManager()->FindConsumableBoost("profit-2x-4h"));
+        gameState()->HasCompleted2xAdTutorial = true;
+        WaitUntil(TournamentEventManager::IsPlayerInActiveTournament);
         Settle();
         Settle();
     }
@@ -109,14 +113,14 @@ INSTANTIATE_TEST_SUITE_P(At, FullHudTest,
 
 TEST_P(FullHudTest, EveryButtonOfTheMainGameIsReachedWithATap) {
     SavePicture(std::string("hud-") + GetParam().Name);
-    ExpectEveryButtonToLeadSomewhere("HUD/Festival/Event/Disc", 15);
+    ExpectEveryButtonToLeadSomewhere("HUD/Festival/Event/Disc", 19);
 }
 
 TEST_P(FullHudTest, EveryButtonOfAFestivalIsReachedWithATap) {
     TestShop::TravelTo(festival);
     Settle();
     SavePicture(std::string("hud-festival-") + GetParam().Name);
-    ExpectEveryButtonToLeadSomewhere("HUD/Event/Return", 12);
+    ExpectEveryButtonToLeadSomewhere("HUD/Event/Return", 15);
 }
 
 TEST_F(HudTest, EveryPopupClassStandsInTheGameSceneOnce) {

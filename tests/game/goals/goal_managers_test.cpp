@@ -81,9 +81,7 @@ TEST_F(GoalManagersTest, EachTypeCountsItsOwnDeeds) {
 TEST_F(GoalManagersTest, EachCategoryGivesOneGoalThatCanBeDoneHere) {
     Reconfigure(R"("goals2":[)" + Row("later", "UpgradeRow", R"(,"c":"A","ml":5)") + "," +
                 Row("videos", "WatchAd", R"(,"c":"B")") + "," + Row("open", "UnlockRow", R"(,"c":"A")") +
-                "," + Row("no store", "OpenCrate", R"(,"c":"C")") + "," +
-                Row("unknown", "Dance", R"(,"c":"C")") + "," +
-                Row("no popup", "ClaimDailyLogin", R"(,"c":"C")") + "]");
+                "," + Row("unknown", "Dance", R"(,"c":"C")") + "]");
     daily.ResetDailyGoals();
     EXPECT_THAT(Ids(daily.AllGoalSlots()), ElementsAre("videos", "open"));
     EXPECT_FALSE(daily.AllGoalSlots().front()->IsAdvisorSlot());

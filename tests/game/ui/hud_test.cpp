@@ -43,12 +43,11 @@ TEST_F(HUDTest, ALabelFollowsThePlayersLanguageAndKeepsWhatCodeWrote) {
     EXPECT_EQ(TextAt("Labels/Written"), "7");
 }
 
-TEST_F(HUDTest, TheBarHasTheScreensThatExistAndRemembersWhatIsHidden) {
-    Open("Popups").Find("Store Popup")->DestroyNow();
+TEST_F(HUDTest, TheBarRemembersWhatIsHidden) {
+    Open("Popups");
     Open("HUD");
     Play(0.1);
     EXPECT_TRUE(IsActive("HUD/Bottom Bar/Upgrades/Face"));
-    EXPECT_FALSE(IsActive("HUD/Bottom Bar/Store"));
 
     auto bar = BottomHUD::Instance();
     bar->HideSection("Upgr");
