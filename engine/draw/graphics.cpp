@@ -109,7 +109,7 @@ void Graphics::BeginSheet(const Box& pixels) {
 }
 
 void Graphics::EndSheet(float alpha) {
-    SDL_SetRenderTarget(renderer, nullptr);
+    SDL_SetRenderTarget(renderer, apart);
     Uint8 part = Byte(alpha);
     SDL_SetTextureColorMod(sheet, part, part, part);
     SDL_SetTextureAlphaMod(sheet, part);
@@ -135,4 +135,16 @@ bool Graphics::Save(const std::string& file) {
     if (!saved) LogError("Graphics.Save: " + std::string(SDL_GetError()));
     SDL_FreeSurface(picture);
     return saved;
+}
+
+void Graphics::DrawApart(int width, int height, const std::function<void()>& draw) {
+    apart = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, width, height);
+    if (!apart) return LogError("Graphics.DrawApart: " + std::string(SDL_GetError()));
+    Screen real = screen();
+    SDL_SetRenderTarget(renderer, apart);
+    FollowWindow();
+    draw();
+    SDL_SetRenderTarget(renderer, nullptr);
+    SDL_DestroyTexture(std::exchange(apart, nullptr));
+    screen() = real;
 }

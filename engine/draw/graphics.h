@@ -2,6 +2,7 @@
 
 #include <SDL_rect.h>
 
+#include <functional>
 #include <span>
 #include <string>
 
@@ -44,6 +45,8 @@ public:
     double Filled() const { return filled; }
     // What has been drawn since it was cleared, as a PNG file.
     bool Save(const std::string& file);
+    // Meanwhile a picture of this size takes the screen's place; the window keeps what it shows.
+    void DrawApart(int width, int height, const std::function<void()>& draw);
 
 private:
     bool Open(const std::string& title, int width, int height, unsigned flags);
@@ -51,6 +54,7 @@ private:
 
     SDL_Window* window = nullptr;
     SDL_Renderer* renderer = nullptr;
+    SDL_Texture* apart = nullptr;
     SDL_Texture* sheet = nullptr;
     SDL_Rect sheetArea{};
     int opening = 0;

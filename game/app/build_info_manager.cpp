@@ -4,11 +4,3 @@
 
 std::string BuildInfoManager::VersionString() { return services().settings.Version(); }
 AppVersion BuildInfoManager::Version() { return AppVersion::Parse(VersionString()).value_or(AppVersion()); }
-
-bool BuildInfoManager::DevelopmentMode() {
-#ifdef NDEBUG
-    return false;
-#else
-    return true;
-#endif
-}

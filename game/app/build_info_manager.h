@@ -11,5 +11,10 @@ public:
     static std::string BundleId() { return "plantaro"; }
     static std::string VersionString();
     static AppVersion Version();
-    static bool DevelopmentMode();
+    // Only in the program that has the developers' tools, which say so when they are registered.
+    static bool DevelopmentMode() { return isDevelopmentMode; }
+    static void EnterDevelopmentMode() { isDevelopmentMode = true; }
+
+private:
+    static inline bool isDevelopmentMode = false;
 };

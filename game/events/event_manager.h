@@ -40,6 +40,8 @@ public:
     // Those that have started since he installed the game.
     static Rows<EventSetting> LifetimeEvents();
     static Rows<EventSetting> CurrentAndFutureEvents();
+    // The one that a designer is trying out. No build has one so far.
+    static Ptr<const EventSetting> EditorTestEvent() { return nullptr; }
 
     // He has come far enough, and there is an event to show him.
     static bool IsPlayerEligible();

@@ -53,6 +53,9 @@ struct EventSetting : BaseNonComponent {
     std::string LocationSkinId() const;
     std::string IconName() const;
     std::string EventRequiredLocationUnlocked() const;
+    void SetLocationSkinId(std::string id) { locationSkinId = std::move(id); }
+    void SetIconName(std::string name) { iconName = std::move(name); }
+    void SetEventRequiredLocationUnlocked(std::string id) { requiredLocation = std::move(id); }
     int RequiredTableUnlocked() const;
     // Why the player may not join yet: this event's own demand, else that of all events.
     std::string EventUnlockRequirementMessage() const;
