@@ -17,6 +17,10 @@
 #include "game/game.h"
 #include "services/services.h"
 
+#ifdef WITH_DEV_TOOLS
+#include "game/devtools/dev_tools.h"
+#endif
+
 namespace {
 
 constexpr int width = 1280, height = 720;
@@ -139,6 +143,9 @@ bool Run(Options options) {
     std::filesystem::create_directories(options.Data);
     Services outside(options.Data);
     if (!options.Link.empty()) outside.deepLinks.Receive(options.Link);
+#ifdef WITH_DEV_TOOLS
+    InstallDevTools();
+#endif
     if (options.Seconds == 0 && (!HasScreen() || !graphics().OpenWindow("Plantaro", width, height))) {
         std::cout << "There is no screen here: the game plays a minute by itself.\n";
         options.Seconds = 60;
