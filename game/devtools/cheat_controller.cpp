@@ -1,4 +1,5 @@
-// The panel itself, its switches and what it shows. What changes the saved game is in cheat_controller_cheats.cpp.
+// The panel itself, its switches and what it shows. What changes the saved game is in
+// cheat_controller_cheats.cpp.
 #include "game/devtools/cheat_controller.h"
 
 #include <ctime>
@@ -54,7 +55,8 @@ std::string ClockText() {
 
 std::string SkipText(double seconds) {
     if (seconds == 0) return "<i>None</i>";
-    return (seconds < 0 ? "- " : "+ ") + OrvantisTimespanExtensions::ToReadableStringLong(std::abs(seconds), 2);
+    return (seconds < 0 ? "- " : "+ ") +
+           OrvantisTimespanExtensions::ToReadableStringLong(std::abs(seconds), 2);
 }
 
 // Nothing, and a word about it, when the field holds no such number.
@@ -70,8 +72,70 @@ std::optional<Number> AmountIn(const TextInput& field) {
 
 void CheatController::Layout(Describe<CheatController> d) {
     using C = CheatController;
-    d.Field("Container", &C::Container).Field("ConfirmResetRoot", &C::ConfirmResetRoot).Field("DebugToggleLabel", &C::DebugToggleLabel).Field("TestGroupsLabel", &C::TestGroupsLabel).Field("ConfigGroupLabel", &C::ConfigGroupLabel).Field("EventBalanceLabel", &C::EventBalanceLabel).Field("AddressableBundleLabel", &C::AddressableBundleLabel).Field("TimeLabel", &C::TimeLabel).Field("AutoQualityLabel", &C::AutoQualityLabel).Field("ToggleServerLabel", &C::ToggleServerLabel).Field("ConsoleLable", &C::ConsoleLable).Field("CashInput", &C::CashInput).Field("ReferralInput", &C::ReferralInput).Field("EditTestGroupsCheatPanel", &C::EditTestGroupsCheatPanel).Field("MemoryStatsUIPanel", &C::MemoryStatsUIPanel).Field("TestEventFlowUI", &C::TestEventFlowUI).Field("TestEventNotesFlowNotesUI", &C::TestEventNotesFlowNotesUI).Field("JumpToLevelFlowUI", &C::JumpToLevelFlowUI).Field("TimeMachine", &C::TimeMachine).Field("LoadGameUI", &C::LoadGameUI);
-    d.Action("ToggleDebug", &C::ToggleDebug).Action("HideCheat", &C::HideCheat).Action("AddCash", &C::AddCash).Action("AddGems", &C::AddGems).Action("AddBuds", &C::AddBuds).Action("AddGoalPoints", &C::AddGoalPoints).Action("SubmitCash", &C::SubmitCash).Action("SubmitReferralCount", &C::SubmitReferralCount).Action("ResetCurrency", &C::ResetCurrency).Action("Skip1Hr", &C::Skip1Hr).Action("Skip2Hr", &C::Skip2Hr).Action("Skip6Hr", &C::Skip6Hr).Action("ResetTimeCheat", &C::ResetTimeCheat).Action("openTenCommonCrates", &C::openTenCommonCrates).Action("openTenRareCrates", &C::openTenRareCrates).Action("openTenEpicCrates", &C::openTenEpicCrates).Action("AddCommonEquipment", &C::AddCommonEquipment).Action("AddRareEquipment", &C::AddRareEquipment).Action("AddEpicEquipment", &C::AddEpicEquipment).Action("AddLegendaryEquipment", &C::AddLegendaryEquipment).Action("CycleCollectAllAds", &C::CycleCollectAllAds).Action("SkipTutorial", &C::SkipTutorial).Action("FinishGoals", &C::FinishGoals).Action("ResetGoals", &C::ResetGoals).Action("ResetEvents", &C::ResetEvents).Action("ResetReferralCrates", &C::ResetReferralCrates).Action("ConfirmReset", &C::ConfirmReset).Action("CancelReset", &C::CancelReset).Action("Reset", &C::Reset).Action("EditTestGroups", &C::EditTestGroups).Action("ResetTestGroupAssignements", &C::ResetTestGroupAssignements).Action("ToggleConfigGroupAssignment", &C::ToggleConfigGroupAssignment).Action("ToggleAutoQuality", &C::ToggleAutoQuality).Action("ToggleConsoleCheat", &C::ToggleConsoleCheat).Action("ToggleMemoryStats", &C::ToggleMemoryStats).Action("CheckConfig", &C::CheckConfig).Action("CheckRFM", &C::CheckRFM).Action("GameStateToClipboard", &C::GameStateToClipboard).Action("EventPlayTestDataToClipboard", &C::EventPlayTestDataToClipboard).Action("TriggerReview", &C::TriggerReview).Action("AdMediationDebug", &C::AdMediationDebug).Action("ToggleTournamentBan", &C::ToggleTournamentBan).Action("LoadStateFromClipboard", &C::LoadStateFromClipboard).Action("ToggleTimeMachine", &C::ToggleTimeMachine);
+    d.Field("Container", &C::Container)
+        .Field("ConfirmResetRoot", &C::ConfirmResetRoot)
+        .Field("DebugToggleLabel", &C::DebugToggleLabel)
+        .Field("TestGroupsLabel", &C::TestGroupsLabel)
+        .Field("ConfigGroupLabel", &C::ConfigGroupLabel)
+        .Field("EventBalanceLabel", &C::EventBalanceLabel)
+        .Field("AddressableBundleLabel", &C::AddressableBundleLabel)
+        .Field("TimeLabel", &C::TimeLabel)
+        .Field("AutoQualityLabel", &C::AutoQualityLabel)
+        .Field("ToggleServerLabel", &C::ToggleServerLabel)
+        .Field("ConsoleLable", &C::ConsoleLable)
+        .Field("CashInput", &C::CashInput)
+        .Field("ReferralInput", &C::ReferralInput)
+        .Field("EditTestGroupsCheatPanel", &C::EditTestGroupsCheatPanel)
+        .Field("MemoryStatsUIPanel", &C::MemoryStatsUIPanel)
+        .Field("TestEventFlowUI", &C::TestEventFlowUI)
+        .Field("TestEventNotesFlowNotesUI", &C::TestEventNotesFlowNotesUI)
+        .Field("JumpToLevelFlowUI", &C::JumpToLevelFlowUI)
+        .Field("TimeMachine", &C::TimeMachine)
+        .Field("LoadGameUI", &C::LoadGameUI);
+    d.Action("ToggleDebug", &C::ToggleDebug)
+        .Action("HideCheat", &C::HideCheat)
+        .Action("AddCash", &C::AddCash)
+        .Action("AddGems", &C::AddGems)
+        .Action("AddBuds", &C::AddBuds)
+        .Action("AddGoalPoints", &C::AddGoalPoints)
+        .Action("SubmitCash", &C::SubmitCash)
+        .Action("SubmitReferralCount", &C::SubmitReferralCount)
+        .Action("ResetCurrency", &C::ResetCurrency)
+        .Action("Skip1Hr", &C::Skip1Hr)
+        .Action("Skip2Hr", &C::Skip2Hr)
+        .Action("Skip6Hr", &C::Skip6Hr)
+        .Action("ResetTimeCheat", &C::ResetTimeCheat)
+        .Action("openTenCommonCrates", &C::openTenCommonCrates)
+        .Action("openTenRareCrates", &C::openTenRareCrates)
+        .Action("openTenEpicCrates", &C::openTenEpicCrates)
+        .Action("AddCommonEquipment", &C::AddCommonEquipment)
+        .Action("AddRareEquipment", &C::AddRareEquipment)
+        .Action("AddEpicEquipment", &C::AddEpicEquipment)
+        .Action("AddLegendaryEquipment", &C::AddLegendaryEquipment)
+        .Action("CycleCollectAllAds", &C::CycleCollectAllAds)
+        .Action("SkipTutorial", &C::SkipTutorial)
+        .Action("FinishGoals", &C::FinishGoals)
+        .Action("ResetGoals", &C::ResetGoals)
+        .Action("ResetEvents", &C::ResetEvents)
+        .Action("ResetReferralCrates", &C::ResetReferralCrates)
+        .Action("ConfirmReset", &C::ConfirmReset)
+        .Action("CancelReset", &C::CancelReset)
+        .Action("Reset", &C::Reset)
+        .Action("EditTestGroups", &C::EditTestGroups)
+        .Action("ResetTestGroupAssignements", &C::ResetTestGroupAssignements)
+        .Action("ToggleConfigGroupAssignment", &C::ToggleConfigGroupAssignment)
+        .Action("ToggleAutoQuality", &C::ToggleAutoQuality)
+        .Action("ToggleConsoleCheat", &C::ToggleConsoleCheat)
+        .Action("ToggleMemoryStats", &C::ToggleMemoryStats)
+        .Action("CheckConfig", &C::CheckConfig)
+        .Action("CheckRFM", &C::CheckRFM)
+        .Action("GameStateToClipboard", &C::GameStateToClipboard)
+        .Action("EventPlayTestDataToClipboard", &C::EventPlayTestDataToClipboard)
+        .Action("TriggerReview", &C::TriggerReview)
+        .Action("AdMediationDebug", &C::AdMediationDebug)
+        .Action("ToggleTournamentBan", &C::ToggleTournamentBan)
+        .Action("LoadStateFromClipboard", &C::LoadStateFromClipboard)
+        .Action("ToggleTimeMachine", &C::ToggleTimeMachine);
 }
 
 Routine CheatController::SetUp() {
@@ -117,7 +181,8 @@ void CheatController::ResetTestGroupAssignements() {
 }
 
 void CheatController::ToggleConfigGroupAssignment() {
-    GameConfigGroupManager::AssignConfigGroup(GameConfigGroupManager::HasAssignedConfigGroup() ? "" : "dev", "QA");
+    GameConfigGroupManager::AssignConfigGroup(GameConfigGroupManager::HasAssignedConfigGroup() ? "" : "dev",
+                                              "QA");
     displayConfigVersion = displayBalanceVersion = "...";
     RefreshConfigGroupStats();
 }
@@ -184,8 +249,9 @@ void CheatController::RefreshTestGroupStats() {
     for (const TestGroupSetting& test : gameSettingsManager()->Settings().TestGroups) {
         if (!test.IsLive()) continue;
         if (!text.empty()) text += ", ";
-        text += test.TestId + ":" +
-                (TestGroupManager::IsInGroup(test.TestId) ? "<color=green>1</color>" : "<color=red>0</color>");
+        text +=
+            test.TestId + ":" +
+            (TestGroupManager::IsInGroup(test.TestId) ? "<color=green>1</color>" : "<color=red>0</color>");
     }
     Write(TestGroupsLabel, text);
 }
@@ -197,7 +263,8 @@ void CheatController::RefreshConfigGroupStats() {
         displayBalanceVersion = balance->VersionId;
     std::string group = GameConfigGroupManager::AssignedConfigGroup();
     Write(ConfigGroupLabel, "Group: <color=#41FFFF>" + (group.empty() ? "default" : group) +
-                                "</color>\nVersion: " + displayConfigVersion + "\nBalance: " + displayBalanceVersion);
+                                "</color>\nVersion: " + displayConfigVersion +
+                                "\nBalance: " + displayBalanceVersion);
 
     auto event = EventManager::LiveOrActiveEventSetting();
     auto balance = event ? event->BalanceSettings() : nullptr;

@@ -106,7 +106,8 @@ private:
     void RefreshSwitches();
 
     Ref<Object> Container, ConfirmResetRoot;
-    Ref<UILabel> DebugToggleLabel, TestGroupsLabel, ConfigGroupLabel, EventBalanceLabel, AddressableBundleLabel;
+    Ref<UILabel> DebugToggleLabel, TestGroupsLabel, ConfigGroupLabel, EventBalanceLabel,
+        AddressableBundleLabel;
     Ref<UILabel> TimeLabel, AutoQualityLabel, ToggleServerLabel, ConsoleLable;
     Ref<TextInput> CashInput, ReferralInput;
     Ref<::EditTestGroupsCheatPanel> EditTestGroupsCheatPanel;

@@ -54,6 +54,11 @@ void Finish(const GoalSlots& slots) {
         if (slot && slot->IsAssigned()) slot->GoalState->HasHitTargetValue = true;
 }
 
+// A single card has a close button; several end in their review.
+bool CanBeClosed(const PopupCrateOpen& crate) {
+    return crate.CloseButton->ActiveInTree() || crate.CrateDropRoot->ActiveInTree();
+}
+
 EventSetting TestEvent(const std::string& balanceId, const EventBalanceSetting& balance) {
     std::string skin = balance.DefaultLocationSkin;
     auto& skins = GameAccess::gameSettingsManager()->Settings().Enums.EventLocationSkins;
@@ -157,7 +162,7 @@ Routine CheatController::doCrateOpen(CrateSkinType crateType, int count) {
     for (int i = 1; i <= count; ++i) {
         popup->OpenLootBox(crateType);
         co_await Seconds(0.5);
-        while (popup->IsVisible() && !popup->CloseButton->ActiveInTree()) {
+        while (popup->IsVisible() && !CanBeClosed(*popup)) {
             popup->OnPlayerTap();
             co_await Seconds(0.1);
         }
@@ -217,7 +222,8 @@ void CheatController::Reset() {
 }
 
 Routine CheatController::WaitAndLoadEvent(std::string balanceId) {
-    co_await Until([] { return eventManager() && EventBalanceManager::Instance() && PopupEventBegin::Instance(); });
+    co_await Until(
+        [] { return eventManager() && EventBalanceManager::Instance() && PopupEventBegin::Instance(); });
     EventBalanceManager::Instance()->ClearBalanceCache(balanceId);
     co_await EventBalanceManager::Instance()->GetEventBalanceAsync(balanceId);
     auto balance = EventBalanceManager::GetEventBalance(balanceId);

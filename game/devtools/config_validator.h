@@ -6,8 +6,8 @@
 struct EventOfferSetting;
 struct EventSetting;
 
-// Checks the events that are running or still to come: each needs a balance of the right type, with rewards and
-// with offers whose pictures and goods exist. Every fault is counted and logged as an error.
+// Checks the events that are running or still to come: each needs a balance of the right type, with rewards
+// and with offers whose pictures and goods exist. Every fault is counted and logged as an error.
 class ConfigValidator : public Component {
 public:
     // Of the last run.

@@ -3,7 +3,6 @@
 #include "game/core/number_format.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
-#include "game/ui/ui_label.h"
 
 bool DebugLabel::IsDue() {
     timeLeft -= world().Frame().Delta;

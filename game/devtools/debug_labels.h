@@ -1,8 +1,6 @@
 #pragma once
 
-#include "engine/object/object.h"
-
-class UILabel;
+#include "game/ui/ui_label.h"
 
 // The base of labels that show a figure anew twice a second, which is slow enough to be read.
 class DebugLabel : public Component {

@@ -54,7 +54,8 @@ EventPlaytestStatsRecorder& EventPlaytestStatsRecorder::Instance() {
 
 void EventPlaytestStatsRecorder::CreateIfNotRunning() {
     if (!mInstance) mInstance = world().Find<EventPlaytestStatsRecorder>();
-    if (!mInstance) mInstance = &world().Lasting().AddChild("GameplayStatsRecorder").Add<EventPlaytestStatsRecorder>();
+    if (!mInstance)
+        mInstance = &world().Lasting().AddChild("GameplayStatsRecorder").Add<EventPlaytestStatsRecorder>();
 }
 
 std::string EventPlaytestStatsRecorder::RecordingEventId() { return Stored().GetText(eventKey); }

@@ -43,13 +43,28 @@ EventStatsSnapshot EventStatsSnapshot::FromEventState(const EventState& event) {
 std::string EventStatsSnapshot::ToTabSeparated() const {
     using std::to_string;
     std::string row = to_string(SessionNumber);
-    for (const std::string& column :
-         {TwoDecimals(HoursSinceEventStart), TwoDecimals(HoursRemainInEvent), to_string(FreeSeedsCount),
-          to_string(TotalSeedsCount), to_string(RowCount), to_string(RenovationLevel), TimeToNextRow,
-          TimeToNextRoom, TimeToNextBottlerMilestone, TimeToNextDispensaryMilestone,
-          Big(GromRoomProfitPerSecond), Big(BottlerProfitPerSecond), Big(DispensaryProfitPerSecond),
-          Big(ProfitPerSecond), to_string(TokinBalance), to_string(GemsSpent), TwoDecimals(IAPSpent),
-          to_string(AdsWatched), Big(EventCashEarned), to_string(RewardEarnedCount), StateSnapshotId, Notes})
+    for (const std::string& column : {TwoDecimals(HoursSinceEventStart),
+                                      TwoDecimals(HoursRemainInEvent),
+                                      to_string(FreeSeedsCount),
+                                      to_string(TotalSeedsCount),
+                                      to_string(RowCount),
+                                      to_string(RenovationLevel),
+                                      TimeToNextRow,
+                                      TimeToNextRoom,
+                                      TimeToNextBottlerMilestone,
+                                      TimeToNextDispensaryMilestone,
+                                      Big(GromRoomProfitPerSecond),
+                                      Big(BottlerProfitPerSecond),
+                                      Big(DispensaryProfitPerSecond),
+                                      Big(ProfitPerSecond),
+                                      to_string(TokinBalance),
+                                      to_string(GemsSpent),
+                                      TwoDecimals(IAPSpent),
+                                      to_string(AdsWatched),
+                                      Big(EventCashEarned),
+                                      to_string(RewardEarnedCount),
+                                      StateSnapshotId,
+                                      Notes})
         row += "\t" + column;
     return row;
 }

@@ -15,7 +15,8 @@ void Click(Vec2 pixel) {
     auto hit = std::ranges::find_if(hits, [](Ref<Object> one) { return !one->GetAbove<TouchableObject>(); });
     if (hit == hits.end()) return;
     PointerEvent event{finger, pixel, MainView().ToWorld(pixel)};
-    for (Ref<Object> element = *hit; element && !SendPointerClick(*element, event);) element = element->Parent();
+    for (Ref<Object> element = *hit; element && !SendPointerClick(*element, event);)
+        element = element->Parent();
 }
 
 void Mark(Vec2 place) {

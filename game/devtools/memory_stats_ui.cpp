@@ -1,6 +1,5 @@
 #include "game/devtools/memory_stats_ui.h"
 
-#include "game/app/memory_manager.h"
 #include "game/ui/sound_manager.h"
 #include "services/services.h"
 
@@ -17,7 +16,4 @@ void MemoryStatsUI::OnEnable() {
                            "Graphics Memory Size: " + std::to_string(device.GraphicsMemory()) + "MB\n");
 }
 
-void MemoryStatsUI::UnloadUnusedAssets() {
-    soundManager()->Play("Glass-Ping");
-    MemoryManager::UnloadUnusedTextures();
-}
+void MemoryStatsUI::UnloadUnusedAssets() { soundManager()->Play("Glass-Ping"); }

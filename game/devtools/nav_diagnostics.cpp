@@ -17,8 +17,8 @@ void NavMeshAgentDiagnostic::Update() {
 }
 
 void NavMeshAgentDiagnostic::TrySetDestination() {
-    Object& marker =
-        object().AddChild("DestinationQuery" + NumberText(targetPosition.x) + "_" + NumberText(targetPosition.y));
+    Object& marker = object().AddChild("DestinationQuery" + NumberText(targetPosition.x) + "_" +
+                                       NumberText(targetPosition.y));
     marker.SetPosition(targetPosition);
     NavMeshAgent& agent = *Get<NavMeshAgent>();
     if (!agent.Enabled()) return Fail("NavMeshAgent is not enabled.");

@@ -3,7 +3,24 @@
 #include "engine/draw/screen.h"
 
 void PhoneMask::Layout(Describe<PhoneMask> d) {
-    d.Field("Orientation", &PhoneMask::orientation).Field("MarginSize", &PhoneMask::marginSize).Field("ShowMask", &PhoneMask::showMask).Field("ShowZones", &PhoneMask::showZones).Field("ShowHomeBar", &PhoneMask::showHomeBar).Field("ShowReferenceZone", &PhoneMask::showReferenceZone).Field("ShowMargins", &PhoneMask::showMargins).Field("HomeBar", &PhoneMask::homeBar).Field("StatusBarZone", &PhoneMask::statusBarZone).Field("HomeBarZone", &PhoneMask::homeBarZone).Field("SafeZone", &PhoneMask::safeZone).Field("Margins", &PhoneMask::margins).Field("MaskZone", &PhoneMask::maskZone).Field("ReferenceZone", &PhoneMask::referenceZone).Field("Mask", &PhoneMask::mask).Field("ReferenceZoneBackground", &PhoneMask::referenceZoneBackground).Field("LeftMargin", &PhoneMask::leftMargin).Field("RightMargin", &PhoneMask::rightMargin);
+    d.Field("Orientation", &PhoneMask::orientation)
+        .Field("MarginSize", &PhoneMask::marginSize)
+        .Field("ShowMask", &PhoneMask::showMask)
+        .Field("ShowZones", &PhoneMask::showZones)
+        .Field("ShowHomeBar", &PhoneMask::showHomeBar)
+        .Field("ShowReferenceZone", &PhoneMask::showReferenceZone)
+        .Field("ShowMargins", &PhoneMask::showMargins)
+        .Field("HomeBar", &PhoneMask::homeBar)
+        .Field("StatusBarZone", &PhoneMask::statusBarZone)
+        .Field("HomeBarZone", &PhoneMask::homeBarZone)
+        .Field("SafeZone", &PhoneMask::safeZone)
+        .Field("Margins", &PhoneMask::margins)
+        .Field("MaskZone", &PhoneMask::maskZone)
+        .Field("ReferenceZone", &PhoneMask::referenceZone)
+        .Field("Mask", &PhoneMask::mask)
+        .Field("ReferenceZoneBackground", &PhoneMask::referenceZoneBackground)
+        .Field("LeftMargin", &PhoneMask::leftMargin)
+        .Field("RightMargin", &PhoneMask::rightMargin);
 }
 
 void PhoneMask::Start() {

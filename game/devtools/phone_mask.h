@@ -4,8 +4,8 @@
 
 enum class ScreenOrientation { Portrait, PortraitUpsideDown, LandscapeLeft, LandscapeRight };
 
-// Lays the outline of a notched phone and its zones over the game, to see what they would cover. It stays only
-// on a screen as wide as a side of one of the two phones that it knows.
+// Lays the outline of a notched phone and its zones over the game, to see what they would cover. It stays
+// only on a screen as wide as a side of one of the two phones that it knows.
 class PhoneMask : public Singleton<PhoneMask, Component> {
 public:
     enum class Device { IPHONE_X, IPHONE_XS_MAX };
@@ -16,7 +16,8 @@ public:
     Device device = Device::IPHONE_X;
     ScreenOrientation orientation = ScreenOrientation::Portrait;
     float marginSize = 0;
-    bool showMask = false, showZones = false, showHomeBar = false, showReferenceZone = false, showMargins = false;
+    bool showMask = false, showZones = false, showHomeBar = false, showReferenceZone = false,
+         showMargins = false;
 
     void Start();
     void Update();

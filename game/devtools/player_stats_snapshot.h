@@ -34,7 +34,8 @@ struct PlayerStatsSnapshot {
     struct DictionaryUtil {
         // A record's fields as texts, by name and in their order.
         template <class Record>
-        static Columns FromObject(const Record& record, const std::vector<std::string_view>& ignoreFields = {});
+        static Columns FromObject(const Record& record,
+                                  const std::vector<std::string_view>& ignoreFields = {});
     };
 
     int RowId = 0;
@@ -49,7 +50,8 @@ struct PlayerStatsSnapshot {
     double USAUnboostedProfitPerSecond = 0;
     int GemsSpent = 0, GemsPurchased = 0, TokinsSpent = 0, CratesOpened = 0, TotalFreeCratesOpened = 0;
     int TotalUnlockedStrains = 0;
-    int UnlockedCommonStrains = 0, UnlockedRareStrains = 0, UnlockedEpicStrains = 0, UnlockedLegendaryStrains = 0;
+    int UnlockedCommonStrains = 0, UnlockedRareStrains = 0, UnlockedEpicStrains = 0,
+        UnlockedLegendaryStrains = 0;
     int HighestLevelCommon = 0, HighestLevelRare = 0, HighestLevelEpic = 0, HighestLevelLegendary = 0;
     int TotalCommonCardsCollected = 0, TotalRareCardsCollected = 0, TotalEpicCardsCollected = 0;
     int TotalGoalPointsCollected = 0, TotalGoalRewardsCollected = 0, TotalGoalsCollected = 0;

@@ -2,7 +2,8 @@
 
 #include "engine/object/object.h"
 
-// At the key P it draws what the camera sees into a numbered picture in the data folder, at a size of its own.
+// At the key P it draws what the camera sees into a numbered picture in the data folder, at a size of its
+// own.
 class ScreenshotCapturer : public Component {
 public:
     static void Layout(Describe<ScreenshotCapturer> d) {

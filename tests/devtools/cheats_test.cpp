@@ -61,7 +61,8 @@ TEST_F(CheatsTest, EveryButtonCanBePressedInARunningShop) {
             WaitUntil([] { return Message() == "Opened crate 10 of 10"; }, 60);
             Play(3);
         }
-        for (const char* way : {"Confirm/Cancel", "Test Groups/Page/Back", "Memory/Page/Unload", "Memory/Page/Back"})
+        for (const char* way :
+             {"Confirm/Cancel", "Test Groups/Page/Back", "Memory/Page/Unload", "Memory/Page/Back"})
             if (InPanel(way).ActiveInTree()) Tap(InPanel(way));
         Play(0.2);
         EXPECT_EQ(TakeErrors(), std::vector<std::string>());
@@ -131,7 +132,8 @@ TEST_F(CheatsTest, CratesGearAndGoalsAreHandedOut) {
     size_t owned = Game().EquipmentInventory.size();
     Press("Things/Epic Gear");
     EXPECT_EQ(Game().EquipmentInventory.size() - owned,
-              size_t(std::ranges::count_if(Settings().Equipment, [](auto& gear) { return gear.Key != "Strain0"; })));
+              size_t(std::ranges::count_if(Settings().Equipment,
+                                           [](auto& gear) { return gear.Key != "Strain0"; })));
     EXPECT_EQ(Message(), "+1 Epic Of All Costumes");
 
     Press("Progress/Finish Goals");
@@ -141,7 +143,10 @@ TEST_F(CheatsTest, CratesGearAndGoalsAreHandedOut) {
 
 TEST_F(CheatsTest, TheTutorialCanBeSkippedThroughItsHighlight) {
     BootAsNewPlayer();
-    WaitUntil([] { return TutorialHighlightController::Instance() && TutorialHighlightController::Instance()->IsShowing(); });
+    WaitUntil([] {
+        return TutorialHighlightController::Instance() &&
+               TutorialHighlightController::Instance()->IsShowing();
+    });
     Press("Progress/Skip Tutorial");
     Play(3);
     EXPECT_TRUE(Game().HasCompletedTutorial);
