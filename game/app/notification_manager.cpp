@@ -6,6 +6,7 @@
 #include "engine/text/rich_text.h"
 #include "game/data/config/event_setting.h"
 #include "game/data/config/language.h"
+#include "game/data/config/translated.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state_manager.h"
 #include "game/events/event_manager.h"
@@ -48,7 +49,7 @@ void NotificationManager::ScheduleEventEnd() {
     if (!setting || setting->TimeRemaining() <= lastHoursOfEvent) return;
     std::string message = Language::Lookup("event-ends-4hours", "The Event ends in 4 hours!");
     NotificationDriver().Schedule(int(setting->TimeRemaining() - lastHoursOfEvent),
-                                  Replaced(message, "{0}", setting->Name), "", 0);
+                                  Replaced(message, "{0}", Translated(setting->Name)), "", 0);
 }
 
 int NotificationManager::PadForTimeZone(int secondsTillNotif, int localHourToNotify) {

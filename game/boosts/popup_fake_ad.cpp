@@ -1,5 +1,6 @@
 #include "game/boosts/popup_fake_ad.h"
 
+#include "game/data/config/language.h"
 #include "game/ui/ui_label.h"
 
 void PopupFakeAd::Layout(Describe<PopupFakeAd> d) { d.Field("Labels", &PopupFakeAd::Labels); }
@@ -7,7 +8,7 @@ void PopupFakeAd::Layout(Describe<PopupFakeAd> d) { d.Field("Labels", &PopupFake
 void PopupFakeAd::ShowWithCallback(std::function<void()> callback) {
     Callback = std::move(callback);
     Show();
-    UpdateLabels("CONSUME\nREWARDED");
+    UpdateLabels(Language::Lookup("fake-ad-watched", "CONSUME\nREWARDED"));
 }
 
 void PopupFakeAd::UpdateLabels(const std::string& text) {

@@ -4,6 +4,7 @@
 #include "game/core/asset_manager.h"
 #include "game/core/game_events.h"
 #include "game/data/config/game_settings_manager.h"
+#include "game/data/config/language.h"
 #include "game/data/config/level_settings.h"
 #include "game/events/event_manager.h"
 #include "game/ui/ui_label.h"
@@ -23,7 +24,7 @@ void ButtonExitEventLastLocation::Start() {
 void ButtonExitEventLastLocation::Refresh() {
     auto location = gameSettingsManager()->FindLevelSettings(EventManager::MainLocationToReturnTo());
     if (!location) return;
-    ReturnLabel->SetText("Return");
+    ReturnLabel->SetText(Language::Lookup("event-return", "Return"));
     LocationIcon->SetSprite(assetManager()->FindSprite(location->CityIcon));
 }
 

@@ -28,7 +28,7 @@ void EventActiveHUD::Refresh() {
     if (!EventManager::IsPlayerEligible()) return SetVisible(false);
     if (float(TimeManager::TimeSince(_lastRefreshTs)) < ThrottleLength) return;
     _lastRefreshTs = TimeManager::Time();
-    TitleLabel->SetText("Event");
+    TitleLabel->SetText(Language::Lookup("event", "Event"));
     if (auto event = EventManager::CurrentLocationEventSetting()) {
         ShowCountdown(*event, event->TimeRemaining());
         IndicatorLight->SetVisible(false);

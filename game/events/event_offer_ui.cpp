@@ -1,17 +1,18 @@
 #include "game/events/event_offer_ui.h"
 
+#include "engine/data/text.h"
 #include "engine/draw/image.h"
 #include "game/core/asset_manager.h"
 #include "game/data/config/crate_skin.h"
 #include "game/data/config/event_offer_setting.h"
 #include "game/data/config/event_setting.h"
 #include "game/data/config/language.h"
+#include "game/data/config/translated.h"
 #include "game/data/state/event_state.h"
 #include "game/events/event_manager.h"
 #include "game/events/popup_event_offer.h"
 #include "game/location/location_skin.h"
 #include "game/location/location_skin_manager.h"
-#include "game/store/selling.h"
 #include "game/ui/countdown_label.h"
 #include "game/ui/ui_label.h"
 
@@ -85,8 +86,8 @@ void EventOfferUI::Refresh() {
 
 std::string EventOfferUI::TitleOf(const EventOfferSetting& offer) {
     auto event = EventManager::CurrentLocationEventSetting();
-    if (!offer.Title.empty() || !event) return OfferText(offer.Title);
-    return Replaced(Language::Lookup("event-offer", "{name} Offer"), "{name}", OfferText(event->Name));
+    if (!offer.Title.empty() || !event) return Translated(offer.Title);
+    return Replaced(Language::Lookup("event-offer", "{name} Offer"), "{name}", Translated(event->Name));
 }
 
 std::string EventOfferUI::CalloutOf(const EventOfferSetting& offer) {

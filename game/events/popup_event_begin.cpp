@@ -10,6 +10,7 @@
 #include "game/data/config/event_balance_manager.h"
 #include "game/data/config/event_setting.h"
 #include "game/data/config/language.h"
+#include "game/data/config/translated.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/events/event_manager.h"
@@ -95,7 +96,7 @@ Routine PopupEventBegin::ShowInterstitial() {
 void PopupEventBegin::ShowForEvent(const ::EventSetting& event, bool isTestingImportedBalance) {
     EventSetting = &event;
     Show();
-    TitleLabel->SetText(event.Name);
+    TitleLabel->SetText(Translated(event.Name));
     _frameToggle->Show("Loading Frame");
     LoadingToggle->Show("Loading");
     _downloadProgressBar->SetActive(true);
@@ -172,7 +173,7 @@ std::string PopupEventBegin::Obstacle() const {
     if (!EventManager::IsPlayerEligible()) return EventSetting->EventUnlockRequirementMessage();
     if (!EventSetting->IsEventLive()) {
         std::string text = Language::Lookup("event-starts-in", "The {0} starts in {1}");
-        return Replaced(Replaced(text, "{0}", EventSetting->Name), "{1}", TimeUntilStart());
+        return Replaced(Replaced(text, "{0}", Translated(EventSetting->Name)), "{1}", TimeUntilStart());
     }
     if (auto balance = EventSetting->BalanceSettings();
         balance && balance->RequiredVersion() > BuildInfoManager::Version())

@@ -5,6 +5,7 @@
 #include "game/data/config/event_setting.h"
 #include "game/data/config/event_trophy_type.h"
 #include "game/data/config/language.h"
+#include "game/data/config/translated.h"
 #include "game/data/state/event_completed_state.h"
 #include "game/data/state/event_state.h"
 #include "game/events/event_manager.h"
@@ -27,7 +28,7 @@ std::string Summary(const EventSetting& event, size_t rewards) {
             : Language::Lookup(
                   "event-over-description",
                   "The {0} event has come to an end!  \n \n Tap below to claim {count} rewards.");
-    return Replaced(Replaced(text, "{count}", std::to_string(rewards)), "{0}", event.Name);
+    return Replaced(Replaced(text, "{count}", std::to_string(rewards)), "{0}", Translated(event.Name));
 }
 
 }  // namespace
@@ -81,7 +82,7 @@ Routine PopupEventEnd::ShowWhenFree() {
 }
 
 void PopupEventEnd::Refresh() {
-    TitleLabel->SetText(eventSetting()->Name);
+    TitleLabel->SetText(Translated(eventSetting()->Name));
     ShowRewards();
     ShowProgress();
     ShowTrophy();

@@ -1,5 +1,6 @@
 #include "game/events/popup_event_offer.h"
 
+#include "engine/data/text.h"
 #include "engine/object/world.h"
 #include "game/app/analytics_manager.h"
 #include "game/core/asset_manager.h"
@@ -13,6 +14,7 @@
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/language.h"
 #include "game/data/config/store_chest_setting.h"
+#include "game/data/config/translated.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
@@ -61,7 +63,7 @@ std::optional<DealRewardInfo> LineFor(const EventOfferRewardSetting& reward) {
                                   std::to_string(reward.Quantity) + " " + Language::Lookup("gems", "Gems")};
         case EventOfferRewardTypes::Chest:
             if (auto chest = settings.FindEventStoreChest(reward.Value))
-                return DealRewardInfo{chest->IconSprite(), OfferText(chest->Name), 1,
+                return DealRewardInfo{chest->IconSprite(), Translated(chest->Name), 1,
                                       DealRewardInfo::DealRewardType::Crate, chest->LootBoxId};
             return {};
         default:

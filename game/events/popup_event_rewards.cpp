@@ -4,6 +4,7 @@
 #include "game/core/orvantis_timespan_extensions.h"
 #include "game/core/time_manager.h"
 #include "game/data/config/event_setting.h"
+#include "game/data/config/translated.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/events/event_manager.h"
@@ -37,7 +38,7 @@ void PopupEventRewards::ShowForCurrentEvent() {
 void PopupEventRewards::Refresh() {
     if (!EventSetting) return;
     auto event = gameState()->FindEventState(EventSetting->Key);
-    TitleLabel->SetText(EventSetting->Name);
+    TitleLabel->SetText(Translated(EventSetting->Name));
     StarsLabel->SetText(std::to_string(event ? event->TotalTableMilestonesPurchased : 0));
     CashGoalRewardList->EventSetting = EventSetting;
     CashGoalRewardList->Refresh();

@@ -2,6 +2,8 @@
 
 #include "engine/draw/image.h"
 #include "game/data/config/event_setting.h"
+#include "game/data/config/language.h"
+#include "game/data/config/translated.h"
 #include "game/data/state/event_completed_state.h"
 #include "game/data/state/game_state.h"
 #include "game/events/event_manager.h"
@@ -16,13 +18,13 @@ void TrophyInfoComponent::Layout(Describe<TrophyInfoComponent> d) {
 
 void TrophyInfoComponent::Init(const Shared<EventCompletedState>& trophy) {
     TrophyTitle->SetText(EventCompletedState::GetRewardTitle(trophy->RewardType));
-    TrophyDescription->SetText(trophy->GetEventCompletedSetting()->Name);
+    TrophyDescription->SetText(Translated(trophy->GetEventCompletedSetting()->Name));
     TrophyImage->SetSprite(EventCompletedState::GetTrophySprite(trophy->RewardType));
 }
 
 void TrophyInfoComponent::Init(const EventSetting* missed) {
-    TrophyTitle->SetText(missed->Name);
-    TrophyDescription->SetText("No Trophy Earned");
+    TrophyTitle->SetText(Translated(missed->Name));
+    TrophyDescription->SetText(Language::Lookup("trophy-none", "No Trophy Earned"));
     TrophyImage->SetSprite(EventSetting::DefaultIcon());
 }
 

@@ -3,6 +3,8 @@
 #include "game/core/orvantis_list_extensions.h"
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
+#include "game/data/config/language.h"
+#include "game/data/config/translated.h"
 #include "game/data/state/consultant_state.h"
 #include "game/gear/generated_consultant_settings.h"
 
@@ -65,4 +67,11 @@ Shared<ConsultantState> ConsultantGenerator::GenerateRandom(int targetPowerRatin
     if (auto name = OrvantisListExtensions::Random(Configuration().Settings().ConsultantNames))
         consultant.DisplayName += " " + name->Name;
     return IfDressed(consultant);
+}
+
+std::string ConsultantGenerator::ShownName(const std::string& name) {
+    size_t blank = name.find(' ');
+    if (blank == name.npos || Language::HasKey(name) || Language::SelectedLanguage() == "English")
+        return Translated(name);
+    return name.substr(blank + 1);
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/data/shared.h"
 
 class ConsultantState;
@@ -13,4 +15,6 @@ public:
     static Shared<ConsultantState> GenerateFrom(const ConsultantSetting& setting, int targetPowerRating);
     // A stranger in any gear, named after his best piece.
     static Shared<ConsultantState> GenerateRandom(int targetPowerRating);
+    // What the player reads of a saved name. A stranger keeps his adjective in English only.
+    static std::string ShownName(const std::string& name);
 };

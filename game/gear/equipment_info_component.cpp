@@ -2,6 +2,7 @@
 
 #include "engine/data/enum_names.h"
 #include "game/data/config/equipment_setting.h"
+#include "game/data/config/translated.h"
 #include "game/data/state/equipment_state.h"
 #include "game/gear/popup_equipment_info.h"
 #include "game/ui/ui_label.h"
@@ -14,13 +15,15 @@ RarityLevels EquipmentInfoComponent::DisplayRarityLevel() const {
     return RarityOverride ? *RarityOverride : EquipmentState->Rarity;
 }
 
-std::string EquipmentInfoComponent::DisplayRarityName() const { return EnumName(DisplayRarityLevel()); }
+std::string EquipmentInfoComponent::DisplayRarityName() const {
+    return Translated(EnumName(DisplayRarityLevel()));
+}
 
 void EquipmentInfoComponent::Refresh() {
     if (!EquipmentSetting()) return;
     EquipmentListItemBase::Refresh();
     ShowRarity(DisplayRarityLevel());
-    if (Title) Title->SetText(EquipmentSetting()->ItemName);
+    if (Title) Title->SetText(Translated(EquipmentSetting()->ItemName));
     if (Rarity) Rarity->SetText(DisplayRarityName());
 }
 

@@ -1,5 +1,6 @@
 #include "game/gear/equipment_level_up_animation_controller.h"
 
+#include "engine/data/enum_names.h"
 #include "game/app/analytics_manager.h"
 #include "game/data/state/equipment_state.h"
 #include "game/gear/equipment_info_component.h"
@@ -28,7 +29,7 @@ void EquipmentLevelUpAnimationController::Show(const Shared<EquipmentState>& kep
     Card2Info->Show(second);
     Card3Info->Show(third);
     analyticsManager()->Send("equipment_merge",
-                             {{"costume_id", std::string(kept->Key)}, {"rarity", kept->RarityDisplayName()}});
+                             {{"costume_id", std::string(kept->Key)}, {"rarity", EnumName(kept->Rarity)}});
 }
 
 void EquipmentLevelUpAnimationController::Hide() {

@@ -4,6 +4,7 @@
 #include "game/core/asset_manager.h"
 #include "game/data/config/equipment_setting.h"
 #include "game/data/config/language.h"
+#include "game/data/config/translated.h"
 #include "game/data/state/equipment_state.h"
 #include "game/gear/equipment_modifier_info_ui.h"
 #include "game/gear/gear_kinds.h"
@@ -68,8 +69,8 @@ void EquipmentLevelUpTargetItem::Refresh() {
 
     bool isAtTop = piece.MaxLevelReached();
     std::string rarity =
-        isAtTop ? Language::Lookup("merge-max-level", "Max Level") : EnumName(piece.NextRarity());
-    TitleLabel->SetText(EquipmentSetting()->ItemName + " (" + rarity + ")");
+        isAtTop ? Language::Lookup("merge-max-level", "Max Level") : Translated(EnumName(piece.NextRarity()));
+    TitleLabel->SetText(Translated(EquipmentSetting()->ItemName) + " (" + rarity + ")");
     auto effects = piece.Effects();
     for (size_t i = 0; i < effects.size(); ++i)
         Modifiers.at(i)->Refresh(effects[i].Modifier, effects[i].Value, effects[i].NextValue);

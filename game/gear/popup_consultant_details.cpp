@@ -8,6 +8,7 @@
 #include "game/data/state/consultant_state.h"
 #include "game/data/state/game_state.h"
 #include "game/gear/consultant_gear_ui.h"
+#include "game/gear/consultant_generator.h"
 #include "game/gear/consultant_manager.h"
 #include "game/gear/consultant_timer_label.h"
 #include "game/people/figure_stand.h"
@@ -46,7 +47,7 @@ void PopupConsultantDetails::Update() {
 void PopupConsultantDetails::ShowFor(Shared<ConsultantState> consultant) {
     Consultant = GearUI->Consultant = std::move(consultant);
     Show();
-    NameLabel->SetText(Consultant->DisplayName);
+    NameLabel->SetText(ConsultantGenerator::ShownName(Consultant->DisplayName));
     ConsultantPreviewRoot->ShowConsultant(FigureStand::WorkerOfTheShop(), Consultant);
     GearUI->Refresh();
     RefreshButtons();

@@ -8,6 +8,7 @@
 #include "game/data/state/consultant_state.h"
 #include "game/data/state/game_state.h"
 #include "game/gear/consultant_gear_ui.h"
+#include "game/gear/consultant_generator.h"
 #include "game/gear/consultant_manager.h"
 #include "game/gear/popup_consultant_details.h"
 #include "game/people/figure_stand.h"
@@ -33,7 +34,7 @@ void ConsultantListItem::Layout(Describe<ConsultantListItem> d) {
 void ConsultantListItem::Show(const Shared<ConsultantState>& consultant) {
     Consultant = GearUI->Consultant = consultant;
     GearUI->Refresh();
-    NameLabel->SetText(consultant->DisplayName);
+    NameLabel->SetText(ConsultantGenerator::ShownName(consultant->DisplayName));
     ConsultantPreviewRoot->ShowConsultant(FigureStand::WorkerOfTheShop(), consultant);
     bool isGrey = IsCoolingDown() && !ConsultantManager::IsConsultantActive();
     ButtonImage->SetMaterial(isGrey ? assetManager()->FindMaterial("Greyscale") : nullptr);

@@ -5,6 +5,7 @@
 #include "game/data/config/equipment_setting.h"
 #include "game/data/config/language.h"
 #include "game/data/config/rarity_looks.h"
+#include "game/data/config/translated.h"
 #include "game/data/state/equipment_state.h"
 #include "game/gear/equipment_info.h"
 #include "game/gear/equipment_inventory_manager.h"
@@ -44,7 +45,7 @@ void PopupEquipmentInfo::Refresh() {
     Ref<EquipmentInfo> looks = EquipmentInfo::Of(setting);
     Icon->SetSprite(looks ? looks->Icon : nullptr);
     FrameImage->SetColor(RarityColors::Lookup(EquipmentState->Rarity));
-    TitleLabel->SetText(setting->ItemName);
+    TitleLabel->SetText(Translated(setting->ItemName));
     RarityLabel->SetText(EquipmentState->RarityDisplayName());
     RefreshStats();
     EquipToggle->Show(EquipState());

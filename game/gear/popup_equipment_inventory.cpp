@@ -2,6 +2,7 @@
 
 #include "engine/motion/animator.h"
 #include "game/core/game_events.h"
+#include "game/data/config/language.h"
 #include "game/data/state/equipment_state.h"
 #include "game/events/event_manager.h"
 #include "game/gear/equipment_inventory_manager.h"
@@ -47,7 +48,10 @@ void PopupEquipmentInventory::Layout(Describe<PopupEquipmentInventory> d) {
 }
 
 void PopupEquipmentInventory::RefreshUI() {
-    if (HeaderText) HeaderText->SetText(EventManager::IsCurrentLocationEvent() ? "Event Gear" : "Gear");
+    if (HeaderText)
+        HeaderText->SetText(EventManager::IsCurrentLocationEvent()
+                                ? Language::Lookup("gear-title-event", "Event Gear")
+                                : Language::Lookup("gear-title", "Gear"));
     for (auto* slot : AllBelow<EquipmentLevelUpEquippedListItem>()) slot->Refresh();
     RefreshList();
     CharacterRoot->ShowPlayer(FigureStand::WorkerOfTheShop());

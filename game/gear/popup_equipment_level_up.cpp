@@ -6,6 +6,7 @@
 #include "engine/ui/button.h"
 #include "game/data/config/equipment_setting.h"
 #include "game/data/config/language.h"
+#include "game/data/config/translated.h"
 #include "game/data/state/equipment_state.h"
 #include "game/gear/equipment_inventory_manager.h"
 #include "game/gear/equipment_level_up_animation_controller.h"
@@ -76,7 +77,7 @@ void PopupEquipmentLevelUp::OnInventoryItemTapped(const EquipmentLevelUpListItem
 void PopupEquipmentLevelUp::TellWhatIsRequired() const {
     const EquipmentState& first = *selectedItems[0];
     overlayMessage()->Show(Replaced(Language::Lookup("merge-requires", "Requires another {0}"), "{0}",
-                                    first.RarityDisplayName() + " " + first.Setting()->ItemName));
+                                    WithRarity(Translated(first.Setting()->ItemName), first.Rarity)));
 }
 
 void PopupEquipmentLevelUp::CelebrateChoice() {

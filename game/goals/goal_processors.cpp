@@ -10,6 +10,7 @@
 #include "game/core/asset_manager.h"
 #include "game/data/config/event_setting.h"
 #include "game/data/config/language.h"
+#include "game/data/config/translated.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
@@ -168,7 +169,7 @@ double EventCount(auto counter) {
 // A title that names the event; empty while there is none.
 std::string EventTitle(std::string_view key, std::string_view english, std::string_view place = "{0}") {
     auto event = EventManager::LiveOrActiveEventSetting();
-    return event ? Replaced(Language::Lookup(key, english), place, event->Name) : "";
+    return event ? Replaced(Language::Lookup(key, english), place, Translated(event->Name)) : "";
 }
 
 struct UnlockEventRowGoalProcessor : ShopGoalProcessor {

@@ -5,6 +5,7 @@
 
 #include "engine/data/text.h"
 #include "game/data/config/language.h"
+#include "game/data/config/translated.h"
 
 std::string LeaderboardTexts::LocalizeTitle(const std::string& title) {
     static const std::pair<std::string, const char*> kinds[] = {
@@ -21,9 +22,7 @@ std::string LeaderboardTexts::LocalizeTitle(const std::string& title) {
     return title;
 }
 
-std::string LeaderboardTexts::LocalizeSeason(const std::string& season) {
-    return Language::Lookup(season, season);
-}
+std::string LeaderboardTexts::LocalizeSeason(const std::string& season) { return Translated(season); }
 
 std::string LeaderboardTexts::EventDescription() {
     return Replaced(Language::Lookup("leaderboard-desc",

@@ -7,6 +7,7 @@
 #include "game/data/config/default_settings.h"
 #include "game/data/config/event_setting.h"
 #include "game/data/config/language.h"
+#include "game/data/config/translated.h"
 #include "game/data/state/event_state.h"
 #include "game/events/event_manager.h"
 #include "game/goals/event_leaderboard_manager.h"
@@ -62,8 +63,8 @@ Ptr<TournamentEventState> PopupEventTournament::TournamentState() {
 void PopupEventTournament::OnShow() {
     if (!TournamentState()) return Hide();
     if (auto here = EventManager::CurrentLocationEventState()) ++here->EventTournamentViewCount;
-    TournamentTitle->SetText(EventManager::ActivePlayerEvent()->eventSetting()->Name + " " +
-                             Language::Lookup("leaderboard", "Leaderboard"));
+    TournamentTitle->SetText(Replaced(Language::Lookup("event-leaderboard", "{0} Leaderboard"), "{0}",
+                                      Translated(EventManager::ActivePlayerEvent()->eventSetting()->Name)));
     Description->SetText(LeaderboardTexts::EventDescription());
     ShowLeaderboard();
     RefreshRewards();

@@ -3,6 +3,7 @@
 #include "engine/motion/tween.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/goal_reward_schedule_setting.h"
+#include "game/data/config/language.h"
 #include "game/data/config/loot_box_setting.h"
 #include "game/data/state/game_state.h"
 #include "game/goals/main_game_goal_manager.h"
@@ -68,7 +69,7 @@ void PopupGoalsChestUI::AnimateIcon() {
 }
 
 void PopupGoalsChestUI::Tapped() {
-    if (HasClaimed()) return overlayMessage()->Show("Already claimed!");
+    if (HasClaimed()) return overlayMessage()->Show(Language::Lookup("already-claimed", "Already claimed!"));
     if (!IsReadyToClaim()) return PopupChestInfo::Instance()->ShowInfoForLootBox(LootBox());
     if (RewardSetting->IsDaily())
         MainGameGoalManager::ClaimDailyReward(*RewardSetting);

@@ -8,6 +8,7 @@
 #include "game/core/coroutine_manager.h"
 #include "game/core/game_events.h"
 #include "game/data/config/game_settings_manager.h"
+#include "game/data/config/language.h"
 #include "game/data/config/level_balance_settings.h"
 #include "game/data/config/milestone_setting.h"
 #include "game/data/config/product_station_setting.h"
@@ -122,7 +123,8 @@ void StationController::SetState() {
 }
 
 void StationController::BuyStationClicked() {
-    if (!LocationState()->DeductCash(setting->UnlockCost)) return overlayMessage()->Show("Cannot afford");
+    if (!LocationState()->DeductCash(setting->UnlockCost))
+        return overlayMessage()->Show(Language::Lookup("cannot-afford", "Cannot afford"));
     StationUnlockTooltip::Instance()->TutorialIgnoreHide = false;
     StationUnlockTooltip::Instance()->Hide();
     productStationState()->Level = 1;

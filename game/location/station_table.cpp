@@ -7,6 +7,7 @@
 #include "engine/motion/tween.h"
 #include "game/core/asset_manager.h"
 #include "game/data/config/equipment_modifier_type.h"
+#include "game/data/config/language.h"
 #include "game/data/config/level_plot_setting.h"
 #include "game/data/config/product_station_setting.h"
 #include "game/data/state/game_state_query.h"
@@ -162,8 +163,8 @@ double StationTable::MakingTime() const {
     if (WorkerBase* worker = AssignedWorker) {
         float instant = worker->GetEquippedModifierValue(EquipmentModifierType::InstantComplete);
         if (GlobalRandom().Real(0.f, 1.f) <= instant && instant > 0) {
-            FloatingText::ShowLuck("Instant Product!", object().Position() + WhereLuckShows,
-                                   boostType::instantProduct);
+            FloatingText::ShowLuck(Language::Lookup("luck-instant-product", "Instant Product!"),
+                                   object().Position() + WhereLuckShows, boostType::instantProduct);
             duration = InstantWork;
         }
         float own = worker->GetEquippedModifierValue(EquipmentModifierType::ProductionSpeed);
@@ -179,7 +180,8 @@ double StationTable::HarvestTime() {
     float gear = ActiveEquipmentManager::GlobalModifierValue(EquipmentModifierType::HarvestSpeed);
     if (gear > 0) duration *= gear;
     if (ActiveEquipmentManager::IsLucky(EquipmentModifierType::InstantHarvest)) {
-        FloatingText::ShowLuck("Instant Trim!", object().Position() + WhereLuckShows, boostType::instantTrim);
+        FloatingText::ShowLuck(Language::Lookup("luck-instant-trim", "Instant Trim!"),
+                               object().Position() + WhereLuckShows, boostType::instantTrim);
         Bounce();
         duration = InstantWork;
     }

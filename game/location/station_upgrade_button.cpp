@@ -1,5 +1,6 @@
 #include "game/location/station_upgrade_button.h"
 
+#include "engine/data/text.h"
 #include "engine/draw/image.h"
 #include "engine/draw/sprite_renderer.h"
 #include "engine/object/world.h"
@@ -149,9 +150,11 @@ void StationUpgradeButton::CelebrateMilestone() {
 void StationUpgradeButton::ShowToastFor(const Booster& booster) {
     std::string message = booster.ToReadable();
     if (booster.BoosterType == BoosterTypes::None) return;
-    if (booster.BoosterType == BoosterTypes::AddTable) message = "New WorkStation!";
+    if (booster.BoosterType == BoosterTypes::AddTable)
+        message = Language::Lookup("new-workstation", "New WorkStation!");
     if (booster.BoosterType == BoosterTypes::Profit)
-        message = "+" + std::to_string(std::lround(booster.BoosterEffect * 100)) + "% Profit";
+        message = Replaced(Language::Lookup("more-profit", "+{0}% Profit"), "{0}",
+                           std::to_string(std::lround(booster.BoosterEffect * 100)));
     bubbleToast->Show(assetManager()->FindSprite(Station->productStationSetting()->IconName()), message);
 }
 

@@ -3,6 +3,7 @@
 #include "engine/draw/sprite_renderer.h"
 #include "engine/sound/sounds.h"
 #include "game/core/game_events.h"
+#include "game/data/config/language.h"
 #include "game/data/config/level_plot_setting.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
@@ -132,7 +133,7 @@ void WeedPlot::HideUpgradeBubble() {
 
 void WeedPlot::BuyStationClicked() {
     if (!LocationState()->DeductCash(weedPlotState().UnlockCost()))
-        return overlayMessage()->Show("Cannot afford");
+        return overlayMessage()->Show(Language::Lookup("cannot-afford", "Cannot afford"));
     HideUnlockTooltip();
     PlantEquippedStrain();
     RefreshTables(false, true);

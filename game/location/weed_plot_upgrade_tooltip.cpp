@@ -3,6 +3,8 @@
 #include "engine/draw/image.h"
 #include "engine/text/text_renderer.h"
 #include "game/data/config/equipment_setting.h"
+#include "game/data/config/language.h"
+#include "game/data/config/translated.h"
 #include "game/data/state/weed_plot_state.h"
 #include "game/gear/equipment_info.h"
 #include "game/location/station_table.h"
@@ -30,7 +32,8 @@ void WeedPlotUpgradeTooltip::ShowFor(Ref<WeedPlot> plot) {
     if (!plot || !OpensOnTap(plot == weedPlot, [this, plot] { ShowFor(plot); })) return;
     weedPlot = plot;
     MoveTo(*plot->UpgradeTooltipAnchor, BesidePlot);
-    if (!plot->IsUnlocked()) return overlayMessage()->Show("Unlock table before upgrading");
+    if (!plot->IsUnlocked())
+        return overlayMessage()->Show(Language::Lookup("plot-locked", "Unlock table before upgrading"));
     Show();
     Refresh();
 }
@@ -39,7 +42,7 @@ void WeedPlotUpgradeTooltip::Refresh() {
     auto& strain = weedPlot->weedPlotState().AssignedWeed();
     auto looks = EquipmentInfo::OfItem(strain);
     plantImage->SetSprite(looks ? looks->PlantImage : nullptr);
-    titleLabel->SetText(strain->Setting() ? strain->Setting()->ItemName : "");
+    titleLabel->SetText(strain->Setting() ? Translated(strain->Setting()->ItemName) : "");
     subTitleLabel->SetText(strain->RarityDisplayName());
     button->Refresh(weedPlot);
     ShowDuration(weedPlot->FirstTable()->Duration());

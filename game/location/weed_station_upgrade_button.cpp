@@ -70,5 +70,6 @@ void WeedStationUpgradeButton::DoUpgrade() {
 void WeedStationUpgradeButton::OpenNewBed() {
     weedPlot->RefreshTables(true, false);
     auto looks = EquipmentInfo::OfItem(weedPlot->weedPlotState().AssignedWeed());
-    ToastManager::Instance()->CreateToast(looks ? looks->Icon : nullptr, "New Plot Unlocked!");
+    ToastManager::Instance()->CreateToast(looks ? looks->Icon : nullptr,
+                                          Language::Lookup("new-plot", "New Plot Unlocked!"));
 }

@@ -3,6 +3,7 @@
 #include "engine/data/random.h"
 #include "engine/motion/animator.h"
 #include "game/data/config/equipment_modifier_type.h"
+#include "game/data/config/language.h"
 #include "game/gear/active_equipment_manager.h"
 #include "game/location/floating_text.h"
 #include "game/location/location_scene.h"
@@ -86,9 +87,12 @@ void GardenerController::CutBud() {
     trimmedBud->IsPerfect = ActiveEquipmentManager::IsLucky(EquipmentModifierType::PerfectTrimChance);
     IsDoubleBudActive = ActiveEquipmentManager::IsLucky(EquipmentModifierType::DoubleBud);
     Vec3 here = object().Position();
-    if (IsDoubleBudActive) FloatingText::ShowLuck("Double Bud!", here + Vec3{-50, 150}, boostType::doubleBud);
+    if (IsDoubleBudActive)
+        FloatingText::ShowLuck(Language::Lookup("luck-double-bud", "Double Bud!"), here + Vec3{-50, 150},
+                               boostType::doubleBud);
     if (trimmedBud->IsPerfect) {
-        FloatingText::ShowLuck("Perfect Trim!", here + Vec3{50, 150}, boostType::perfectTrim);
+        FloatingText::ShowLuck(Language::Lookup("luck-perfect-trim", "Perfect Trim!"), here + Vec3{50, 150},
+                               boostType::perfectTrim);
         Bounce();
     }
     ShowInHand(trimmedBud->Picture(), trimmedBud->IsPerfect);

@@ -3,6 +3,7 @@
 #include "engine/data/random.h"
 #include "engine/draw/sorting_group.h"
 #include "engine/motion/animator.h"
+#include "game/data/config/language.h"
 #include "game/location/floating_text.h"
 #include "game/location/location_scene.h"
 #include "game/location/station_controller.h"
@@ -102,6 +103,6 @@ bool TableWorker::RollForPerfection() const {
 }
 
 void TableWorker::AnnouncePerfection() const {
-    FloatingText::ShowLuck("Perfect Product!", object().Position() + Vec3{-50, 150},
-                           boostType::perfectProduct);
+    FloatingText::ShowLuck(Language::Lookup("luck-perfect-product", "Perfect Product!"),
+                           object().Position() + Vec3{-50, 150}, boostType::perfectProduct);
 }

@@ -140,8 +140,7 @@ void CrateCard::ShowGear() {
     EquipmentInfoCard->Refresh();
     ShowRarity(EquipmentInfoCard->DisplayRarityLevel());
     std::string rarity = EquipmentInfoCard->DisplayRarityName();
-    SubtitleLabel->SetText(
-        Replaced(Language::Lookup("rarity-item", "{0} Item"), "{0}", Language::Lookup(rarity, rarity)));
+    SubtitleLabel->SetText(Replaced(Language::Lookup("rarity-item", "{0} Item"), "{0}", rarity));
 
     auto found = DropSetting->AwardedEquipmentState->CurrentLevel();
     EquipmentLevelSetting level = found ? *found : EquipmentLevelSetting();

@@ -15,7 +15,8 @@ void DealRewardListItem::Layout(Describe<DealRewardListItem> d) {
 
 void DealRewardListItem::Init(const DealRewardInfo& reward) {
     Reward = reward;
-    _offerText->SetText(Reward.Description + " x" + std::to_string(Reward.Quantity));
+    _offerText->SetText(Reward.Description +
+                        (Reward.Quantity > 1 ? " x" + std::to_string(Reward.Quantity) : ""));
     _chestOfferIcon->SetSprite(Reward.Icon);
     InfoIcon->SetActive(Reward.RewardType == DealRewardInfo::DealRewardType::Crate);
 }

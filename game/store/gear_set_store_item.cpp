@@ -1,11 +1,13 @@
 #include "game/store/gear_set_store_item.h"
 
+#include "engine/data/text.h"
 #include "game/core/time_manager.h"
 #include "game/data/config/equipment_setting.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/gear_set_setting.h"
 #include "game/data/config/language.h"
 #include "game/data/config/rarity_looks.h"
+#include "game/data/config/translated.h"
 #include "game/data/state/equipment_state.h"
 #include "game/data/state/game_state.h"
 #include "game/gear/equipment_info.h"
@@ -42,7 +44,7 @@ void GearSetStoreSlotItem::Init(Shared<EquipmentState> piece) {
     item = std::move(piece);
     RarityFrame->SetSprite(RarityFrames::Lookup(item->Rarity));
     ItemImage->SetSprite(EquipmentInfo::OfItem(item)->Icon);
-    ItemName->SetText(item->Setting()->ItemName);
+    ItemName->SetText(Translated(item->Setting()->ItemName));
 }
 
 void GearSetStoreSlotItem::ShowItemInfo() { PopupEquipmentInfo::Instance()->ShowFor(item, true); }
@@ -75,7 +77,7 @@ void GearSetStoreItem::Refresh() {
     bool costsMoney = GearSetting->IsIAPOffer();
     LoadingToggle->Show("Loaded");
     Name->SetText(
-        Replaced(Language::Lookup("gear-set", "{0} Gear Set"), "{0}", OfferText(GearSetting->Name)));
+        Replaced(Language::Lookup("gear-set", "{0} Gear Set"), "{0}", Translated(GearSetting->Name)));
     GemIconRoot->SetActive(!costsMoney);
     Cost->SetText(costsMoney ? GearSetting->IAPPriceFormatted() : std::to_string(GearSetting->GemCost));
     TimeLeftTimer->SecondsLeft = SecondsLeftToday;

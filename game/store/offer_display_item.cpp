@@ -4,13 +4,13 @@
 #include "game/data/config/consumable_boost_setting.h"
 #include "game/data/config/equipment_setting.h"
 #include "game/data/config/game_settings_manager.h"
+#include "game/data/config/language.h"
 #include "game/data/config/rarity_looks.h"
 #include "game/data/config/store_chest_setting.h"
 #include "game/data/config/store_package_setting.h"
 #include "game/data/state/equipment_state.h"
 #include "game/gear/equipment_info.h"
 #include "game/gear/popup_equipment_info.h"
-#include "game/store/selling.h"
 #include "game/ui/ui_label.h"
 
 void OfferDisplayItem::Layout(Describe<OfferDisplayItem> d) {
@@ -55,7 +55,7 @@ bool OfferDisplayItem::AddCrateTile(Object& parent, const LootBoxSetting& box) c
     if (!looks) return false;
 
     RarityLevels rarity = box.BoxEntries.front().Rarity();
-    OfferDisplayItem& tile = AddTile(parent, looks->Icon, OfferText(std::string(EnumName(rarity))));
+    OfferDisplayItem& tile = AddTile(parent, looks->Icon, Language::Lookup("hud-gear", "Gear"));
     tile.Icon->object().SetLocalScale(1.2f);
     tile.BackgroundImage->SetSprite(RarityFrames::Lookup(rarity));
     tile.InfoIcon->SetActive(true);

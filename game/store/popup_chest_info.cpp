@@ -1,5 +1,6 @@
 #include "game/store/popup_chest_info.h"
 
+#include "engine/data/enum_names.h"
 #include "engine/draw/image.h"
 #include "game/app/analytics_manager.h"
 #include "game/core/asset_manager.h"
@@ -8,22 +9,13 @@
 #include "game/data/config/language.h"
 #include "game/data/config/rarity_looks.h"
 #include "game/data/config/store_chest_setting.h"
+#include "game/data/config/translated.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/inventory_manager.h"
 #include "game/rewards/popup_crate_open.h"
 #include "game/rewards/skinned_crate_icon.h"
 #include "game/store/popup_lazy_purchase.h"
 #include "game/ui/ui_label.h"
-
-namespace {
-
-std::string RarityName(RarityLevels rarity) {
-    std::string name = EnumName(rarity), key = name;
-    key[0] = char(std::tolower(key[0]));
-    return Language::Lookup(key, name);
-}
-
-}  // namespace
 
 void PopupChestDropItemUI::Layout(Describe<PopupChestDropItemUI> d) {
     d.Field("DropItemIcon", &PopupChestDropItemUI::DropItemIcon)
@@ -78,8 +70,8 @@ void PopupChestInfo::ShowEntry(const LootBoxEntrySetting& entry) {
         AddRow(GemSprite,
                QuantityRangeString(entry.QuantityMin, entry.QuantityMax, Language::Lookup("gems", "Gems")));
     else if (entry.IsBoostEntry())
-        AddRow(BoostSprite, std::to_string(entry.QuantityMin) + " " + EnumName(entry.Rarity()) + " " +
-                                Language::Lookup("boost", "Boost"));
+        AddRow(BoostSprite, std::to_string(entry.QuantityMin) + " " +
+                                WithRarity(Language::Lookup("boost", "Boost"), entry.Rarity()));
 }
 
 void PopupChestInfo::ShowCards(const LootBoxSetting& box) {
@@ -103,7 +95,7 @@ void PopupChestInfo::ShowCards(const LootBoxSetting& box) {
         row.DropItemIcon->SetSprite(
             assetManager()->FindSprite(areStrains ? "Icon-Card-Single" : "Icon-Card-Blank-Single"));
         if (rarity != RarityLevels::Common) row.DropItemIcon->SetColor(RarityColors::Lookup(rarity));
-        row.DropItemValue->SetText(" x" + std::to_string(counts[i]) + "\n " + RarityName(rarity));
+        row.DropItemValue->SetText(" x" + std::to_string(counts[i]) + "\n " + Translated(EnumName(rarity)));
     }
 }
 

@@ -3,6 +3,7 @@
 #include "engine/draw/image.h"
 #include "game/core/time_manager.h"
 #include "game/data/config/event_setting.h"
+#include "game/data/config/language.h"
 #include "game/data/state/consumable_boost_state.h"
 #include "game/events/event_manager.h"
 #include "game/ui/ui_label.h"
@@ -35,7 +36,9 @@ void PopupConfirmPurchase::Confirm(int gemCost, const std::string& title, const 
     PurchaseIcon->SetSprite(icon);
     PurchaseTitle->SetText(title);
     PurchaseCost->SetText(std::to_string(gemCost));
-    ItemDescription->SetText(refused ? "Max time reached! Please select a different boost." : description);
+    ItemDescription->SetText(
+        refused ? Language::Lookup("boost-max-time", "Max time reached! Please select a different boost.")
+                : description);
     PurchaseButton->SetActive(!refused);
     CallbackIfPurchaseConfirmed = std::move(confirmCallback);
 }

@@ -1,7 +1,10 @@
 #include "game/store/popup_not_enough_currency.h"
 
+#include "engine/data/text.h"
 #include "engine/draw/image.h"
 #include "game/core/asset_manager.h"
+#include "game/data/config/language.h"
+#include "game/data/config/translated.h"
 #include "game/store/popup_store.h"
 #include "game/ui/ui_label.h"
 
@@ -15,7 +18,9 @@ void PopupNotEnoughCurrency::ShowForCurrency(const std::string& currency) {
     CurrencyType = currency;
     std::ranges::transform(CurrencyType, CurrencyType.begin(),
                            [](unsigned char c) { return std::tolower(c); });
-    DescriptionLabel->SetText("Not enough " + CurrencyType + ". Visit the store to get more!");
+    std::string name = Language::SelectedLanguage() == "English" ? CurrencyType : Translated(currency);
+    DescriptionLabel->SetText(Replaced(
+        Language::Lookup("not-enough-visit", "Not enough {0}. Visit the store to get more!"), "{0}", name));
     CurrencyIcon->SetSprite(assetManager()->FindSprite("Icon-Gem"));
     Show();
 }

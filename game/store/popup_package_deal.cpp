@@ -7,6 +7,7 @@
 #include "game/data/config/language.h"
 #include "game/data/config/store_chest_setting.h"
 #include "game/data/config/store_package_setting.h"
+#include "game/data/config/translated.h"
 #include "game/rewards/crate_moment.h"
 #include "game/store/deal_reward_list.h"
 #include "game/store/popup_store.h"
@@ -22,8 +23,8 @@ void PackageDealSummaryUI::Layout(Describe<PackageDealSummaryUI> d) {
 
 void PackageDealSummaryUI::Refresh() {
     if (!Package) return;
-    TitleLabel->SetText(OfferText(Package->Title));
-    ValueLabel->SetText(OfferText(Package->ValueProp));
+    TitleLabel->SetText(Translated(Package->Title));
+    ValueLabel->SetText(Translated(Package->ValueProp));
 }
 
 void PopupPackageDeal::Layout(Describe<PopupPackageDeal> d) {

@@ -5,6 +5,7 @@
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/gear_set_setting.h"
 #include "game/data/config/store_package_setting.h"
+#include "game/data/config/translated.h"
 #include "game/events/event_manager.h"
 #include "game/events/event_offer_ui.h"
 #include "game/gear/gear_set_manager.h"
@@ -90,9 +91,9 @@ void PopupStore::RefreshOfferLists() {
 
 void PopupStore::RefreshStarterPack(const StorePackageSetting& package) {
     PackButton->Show("Buy");
-    PackValueProp->SetText(OfferText(package.ValueProp));
-    PackTitle->SetText(OfferText(package.Title));
-    PackDescription->SetText(OfferText(package.OfferDescription));
+    PackValueProp->SetText(Translated(package.ValueProp));
+    PackTitle->SetText(Translated(package.Title));
+    PackDescription->SetText(Translated(package.OfferDescription));
     PackPrice->SetText(package.PriceFormatted());
     StarterPackRewardsRoot->DestroyChildren();
     PackRewardItem->MakeTiles(package, *StarterPackRewardsRoot);

@@ -26,7 +26,3 @@ void ReportCrateSold(const char* event, const std::string& key, int gems, const 
         .AddLootDrops(loot)
         .Send();
 }
-
-std::string OfferText(const std::string& english) {
-    return english.empty() ? english : Language::Lookup(english, english);
-}

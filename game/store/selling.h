@@ -28,6 +28,3 @@ void ShowPurchaseError();
 void ShowTooFewGems();
 
 void ReportCrateSold(const char* event, const std::string& key, int gems, const LootDropController& loot);
-
-// A text that the configuration gives in English, in the player's language where a label has it as its key.
-std::string OfferText(const std::string& english);

@@ -1,11 +1,13 @@
 #include "game/store/store_chests.h"
 
+#include "engine/data/text.h"
 #include "game/data/config/crate_settings_query.h"
 #include "game/data/config/crate_skin.h"
 #include "game/data/config/event_balance_setting.h"
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/language.h"
+#include "game/data/config/translated.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/inventory_manager.h"
@@ -29,12 +31,6 @@ const Chests* EventChests() {
     auto event = EventManager::CurrentLocationEventSetting();
     auto balance = event ? event->BalanceSettings() : nullptr;
     return balance ? &balance->StoreEventChests : nullptr;
-}
-
-// The configuration's title is English; in other languages a crate is called after its look.
-std::string TitleOf(const StoreChestSetting& chest) {
-    return Language::SelectedLanguage() == "English" ? chest.Title
-                                                     : CrateSettingsQuery::GetName(chest.CrateType);
 }
 
 int CountHeld(const Chests& chests) {
@@ -69,13 +65,13 @@ void StoreChestListItem::Layout(Describe<StoreChestListItem> d) {
 }
 
 std::string StoreChestListItem::ContentsOf(const StoreChestSetting& chest) {
-    return Replaced(Language::Lookup("crate-equipment", "{0} Equipment"), "{0}", TitleOf(chest));
+    return Replaced(Language::Lookup("crate-equipment", "{0} Equipment"), "{0}", Translated(chest.Title));
 }
 
 void StoreChestListItem::Init(const StoreChestSetting* chest) {
     StoreChest = chest;
     CostLabel->SetText(std::to_string(chest->GemCost));
-    CrateLabel->SetText(TitleOf(*chest));
+    CrateLabel->SetText(Translated(chest->Title));
     CrateIcon->SetSprite(chest->IconSprite());
     CardCountLabel->SetText(std::to_string(GetCardCount()));
     Update();

@@ -1,5 +1,6 @@
 #include "game/store/store_daily_deal_slot.h"
 
+#include "engine/data/text.h"
 #include "engine/draw/image.h"
 #include "game/app/analytics_manager.h"
 #include "game/boosts/ad_manager.h"
@@ -13,6 +14,7 @@
 #include "game/data/config/level_settings.h"
 #include "game/data/config/store_chest_setting.h"
 #include "game/data/config/store_daily_deal_setting.h"
+#include "game/data/config/translated.h"
 #include "game/data/state/daily_deal_slot_state.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
@@ -130,7 +132,7 @@ void StoreDailyDealSlot::ShowReward(const StoreDailyDealSetting& deal) {
 std::string StoreDailyDealSlot::RequiredLocationName() const {
     auto setting = Slot->Setting();
     auto location = setting ? gameSettingsManager()->FindLevelSettings(setting->RequiredLocation) : nullptr;
-    return location ? location->Name : "";
+    return location ? Translated(location->Name) : "";
 }
 
 void StoreDailyDealSlot::Clicked() {

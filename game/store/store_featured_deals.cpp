@@ -5,6 +5,7 @@
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/language.h"
+#include "game/data/config/translated.h"
 #include "game/data/state/game_state_query.h"
 #include "game/events/event_manager.h"
 #include "game/store/featured_deal_manager.h"
@@ -56,10 +57,10 @@ void StoreFeaturedDealItem::Refresh() {
 
 void StoreFeaturedDealItem::ShowPackageSetting() {
     LayoutToggle->Show(PackageSetting->LayoutStyle);
-    TitleLabel->SetText(OfferText(PackageSetting->Title));
+    TitleLabel->SetText(Translated(PackageSetting->Title));
     PriceLabel->SetText(PackageSetting->PriceFormatted());
-    Write(ValueLabels, OfferText(PackageSetting->ValueProp));
-    Write(DescriptionLabels, OfferText(PackageSetting->OfferDescription));
+    Write(ValueLabels, Translated(PackageSetting->ValueProp));
+    Write(DescriptionLabels, Translated(PackageSetting->OfferDescription));
     for (Ref<Image> frame : FrameImages)
         frame->SetSprite(assetManager()->FindSprite(PackageSetting->FrameImage));
     if (auto icon = PackageSetting->IconSprite()) IconImage->SetSprite(icon);

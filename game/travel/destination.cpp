@@ -10,6 +10,7 @@
 #include "game/data/config/level_balance_manager.h"
 #include "game/data/config/level_product_settings.h"
 #include "game/data/config/level_settings.h"
+#include "game/data/config/translated.h"
 #include "game/events/event_manager.h"
 #include "game/game.h"
 #include "game/location/location_skin.h"
@@ -42,15 +43,17 @@ Ref<LocationSkin> Destination::Skin() const {
 }
 
 std::string Destination::Name() const {
-    if (auto event = Event()) return event->Name;
-    return Settings() ? Settings()->Name : id;
+    if (auto event = Event()) return Translated(event->Name);
+    return Settings() ? Translated(Settings()->Name) : id;
 }
 
 std::string Destination::CityIcon() const { return Settings() ? Settings()->CityIcon : ""; }
 
 std::string Destination::EndCrateId() const { return Settings() ? Settings()->RewardLootBoxId : ""; }
 
-std::string Destination::SignName() const { return !IsEvent() && Settings() ? Settings()->CityName : Name(); }
+std::string Destination::SignName() const {
+    return !IsEvent() && Settings() ? Translated(Settings()->CityName) : Name();
+}
 
 Ptr<const Sprite> Destination::SignIcon() const {
     auto event = Event();

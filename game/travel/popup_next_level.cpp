@@ -9,6 +9,7 @@
 #include "game/data/config/language.h"
 #include "game/data/config/level_settings.h"
 #include "game/data/config/loot_box_setting.h"
+#include "game/data/config/translated.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_query.h"
 #include "game/events/event_manager.h"
@@ -51,9 +52,9 @@ void PopupNextLevel::Show() {
 }
 
 void PopupNextLevel::ShowShops(const LevelSettings& current, const LevelSettings& next) {
-    _currentLevelName->SetText(current.Name);
+    _currentLevelName->SetText(Translated(current.Name));
     _currentLevelIcon->SetSprite(assetManager()->FindLargeSprite(current.IconName));
-    _nextLevelName->SetText(next.Name);
+    _nextLevelName->SetText(Translated(next.Name));
     _nextLevelIcon->SetSprite(assetManager()->FindLargeSprite(next.IconName));
     _rewardLootBoxIcon->SkinType =
         gameSettingsManager()->FindLootBox(current.RewardLootBoxId).CrateSkinType();

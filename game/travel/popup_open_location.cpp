@@ -7,6 +7,7 @@
 #include "game/core/asset_manager.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/level_settings.h"
+#include "game/data/config/translated.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/location/location_skin.h"
@@ -64,7 +65,7 @@ void PopupOpenLocation::Show() {
 void PopupOpenLocation::OnShow() {
     analyticsManager()->Send("location_start", {{"location_id", gameState()->CurrentLocationId}});
     AdjustController::TrackCustomEvent("level_" + std::string(gameState()->CurrentLocationId) + "_reached");
-    TitleLabel->SetText(Here()->Name);
+    TitleLabel->SetText(Translated(Here()->Name));
     Icon->SetSprite(assetManager()->FindLargeSprite(Here()->IconName));
     ShowStaff();
 }
@@ -110,6 +111,6 @@ Routine PopupOpenNewCity::ShowOnArrival() {
 }
 
 void PopupOpenNewCity::OnShow() {
-    TitleLabel->SetText(Here()->CityName);
+    TitleLabel->SetText(Translated(Here()->CityName));
     Icon->SetSprite(assetManager()->FindLargeSprite(Here()->CityIcon));
 }

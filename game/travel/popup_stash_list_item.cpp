@@ -6,6 +6,8 @@
 #include "game/app/analytics_manager.h"
 #include "game/core/asset_manager.h"
 #include "game/data/config/improvement_setting.h"
+#include "game/data/config/language.h"
+#include "game/data/config/translated.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/improvement_state.h"
 #include "game/location/strain_grow_control.h"
@@ -78,7 +80,9 @@ void PopupStashListItem::LoadStrain() {
 
 void PopupStashListItem::Refresh() {
     bool isLocked = IsLocked(State());
-    std::string level = isLocked ? "Locked" : "Level " + std::to_string(State().Level);
+    std::string level = isLocked ? Language::Lookup("locked", "Locked")
+                                 : Replaced(Language::Lookup("station-level", "Level {0}"), "{0}",
+                                            std::to_string(State().Level));
     for (Ref<UILabel> label : {PlateLabel, LevelLabel}) label->SetText(level);
     LockedRoot->SetActive(isLocked);
     if (StrainGrowControl) StrainGrowControl->SetCurrentLevel(isLocked ? 0 : State().Level);
@@ -89,7 +93,7 @@ void PopupStashListItem::Refresh() {
 void PopupStashListItem::RefreshDetails() {
     ImprovementState& state = State();
     std::string value = ValueOf(state.CurrentLevel());
-    DescriptionLabel->SetText(Replaced(Improvement->Descriptor, "{0}", value));
+    DescriptionLabel->SetText(Replaced(Translated(Improvement->Descriptor), "{0}", value));
     bool canRise = state.IsUnlocked && !state.MaxLevelReached();
     IncreaseLabel->SetText(canRise ? value + " > " + ValueOf(state.NextLevel()) : "");
     IconImage->SetSprite(assetManager()->FindSprite(Improvement->IconName));
@@ -98,7 +102,9 @@ void PopupStashListItem::RefreshDetails() {
 
 void PopupStashListItem::RefreshPrice() {
     bool isMaxed = State().MaxLevelReached();
-    CostLabel->SetText(isMaxed ? "MAXED" : Cost() == 0 ? "Free" : std::to_string(Cost()));
+    CostLabel->SetText(isMaxed       ? Language::Lookup("maxed-capital", "MAXED")
+                       : Cost() == 0 ? Language::Lookup("free", "Free")
+                                     : std::to_string(Cost()));
     GemIcon->SetActive(!isMaxed && Cost() > 0);
     BuyButton->SetInteractable(!isMaxed);
     BuyButton->OnClick.Clear();
@@ -113,9 +119,11 @@ void PopupStashListItem::OnShowUpgrade() {
 
 void PopupStashListItem::OnBuyButtonClicked() {
     ImprovementState& state = State();
-    if (state.MaxLevelReached()) return overlayMessage()->Show("Max level reached");
+    if (state.MaxLevelReached())
+        return overlayMessage()->Show(Language::Lookup("stash-max-level", "Max level reached"));
     int cost = Cost();
-    if (!gameState()->DeductGems(cost)) return overlayMessage()->Show("Not enough gems");
+    if (!gameState()->DeductGems(cost))
+        return overlayMessage()->Show(Language::Lookup("stash-no-gems", "Not enough gems"));
     if (state.IsUnlocked)
         state.AddLevel();
     else

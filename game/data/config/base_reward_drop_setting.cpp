@@ -1,6 +1,5 @@
 #include "game/data/config/base_reward_drop_setting.h"
 
-#include "engine/data/enum_names.h"
 #include "game/core/asset_manager.h"
 #include "game/core/orvantis_timespan_extensions.h"
 #include "game/data/config/consumable_boost_setting.h"
@@ -10,6 +9,7 @@
 #include "game/data/config/language.h"
 #include "game/data/config/loot_table_entry_setting.h"
 #include "game/data/config/rarity_looks.h"
+#include "game/data/config/translated.h"
 #include "game/data/state/loot_drop_controller.h"
 
 double BaseRewardDropSetting::RewardValueDouble() const {
@@ -63,9 +63,8 @@ std::string BaseRewardDropSetting::Label() const {
         return CrateSettingsQuery::GetName(CrateSettingsQuery::ParseCrateSkin(RewardValue()));
     if (type == RewardDropTypes::Cards) {
         int cards = CardCount();
-        std::string rarity = EnumName(CardRarity());
-        return std::to_string(cards) + " " + Language::Lookup(rarity, rarity) + " " +
-               Language::LookupPlural("card", "cards", cards, "Card", "Cards");
+        return std::to_string(cards) + " " +
+               WithRarity(Language::LookupPlural("card", "cards", cards, "Card", "Cards"), CardRarity());
     }
     return "";
 }

@@ -31,7 +31,8 @@ std::string ConsumableBoostSetting::Description() const {
             text = Language::Lookup("boost-x-profit-desc", "{0}x Profit for {1}");
             break;
         default:
-            return CoreExtensions::Readable(BaseIncome()) + " " + Language::Lookup("cash", "Cash");
+            return std::string(Trimmed(CoreExtensions::Readable(BaseIncome()))) + " " +
+                   Language::Lookup("cash", "Cash");
     }
     text = Replaced(text, "{0}", Trimmed(CoreExtensions::Readable(Multiplier)));
     return Replaced(text, "{1}", OrvantisTimespanExtensions::ToReadableStringLong(Duration, 2));

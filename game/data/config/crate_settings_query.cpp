@@ -7,6 +7,7 @@
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/language.h"
+#include "game/data/config/translated.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/events/event_manager.h"
@@ -134,7 +135,7 @@ std::string CrateSettingsQuery::GetName(CrateSkinType skinType, std::string_view
     if (EventManager::IsLocationCardEvent(location)) {
         auto event = gameSettingsManager()->FindEvent(location);
         for (const StoreChestSetting& chest : event->BalanceSettings()->StoreEventChests)
-            if (chest.CrateType == skinType) return Language::Lookup(look, chest.Name);
+            if (chest.CrateType == skinType) return Translated(chest.Name);
         LogWarning("CrateSettings::GetName Unsure how to name crate of type: " + look +
                    " for event: " + event->Key);
         return "";
@@ -142,7 +143,7 @@ std::string CrateSettingsQuery::GetName(CrateSkinType skinType, std::string_view
 
     static constexpr const char* crates[] = {"Basic Crate", "Studded Crate",  "Steel Crate",
                                              "Gold Crate",  "Platinum Crate", "Diamond Crate"};
-    if (skinType <= CrateSkinType::Crate6) return Language::Lookup(look + "_Name", crates[int(skinType)]);
+    if (skinType <= CrateSkinType::Crate6) return Translated(crates[int(skinType)]);
     if (skinType == CrateSkinType::Manager1) return Language::Lookup("Manager1_Crate_Name", "Manager Bag");
     if (skinType == CrateSkinType::Manager2)
         return Language::Lookup("Manager2_Crate_Name", "Manager Briefcase");

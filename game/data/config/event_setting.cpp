@@ -14,6 +14,7 @@
 #include "game/data/config/language.h"
 #include "game/data/config/level_settings.h"
 #include "game/data/config/period.h"
+#include "game/data/config/translated.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
@@ -91,14 +92,15 @@ std::string EventSetting::EventUnlockRequirementMessage() const {
     auto setting = gameSettingsManager()->FindLevelSettings(required);
     std::string text =
         Language::Lookup("event-req-reno", "Renovate {0} to Renovation level {1} to join this event!");
-    text = Replaced(text, "{0}", setting ? setting->Name : "");
+    text = Replaced(text, "{0}", setting ? Translated(setting->Name) : "");
     return Replaced(text, "{1}", std::to_string(EventRequiredRenoUnlocked));
 }
 
 std::string EventSetting::RequiredLocationMessage() {
     auto settings = gameSettingsManager();
     auto location = settings->FindLevelSettings(std::to_string(settings->Defaults().EventRequiredLocation));
-    return "Reach " + (location ? location->Name : "") + " to unlock events";
+    return Replaced(Language::Lookup("event-req-location", "Reach {0} to unlock events"), "{0}",
+                    location ? Translated(location->Name) : "");
 }
 
 // Several events share a balance document, but each gives its own cards: a step whose card the event chooses

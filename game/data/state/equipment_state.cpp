@@ -4,6 +4,7 @@
 #include "engine/data/random.h"
 #include "game/data/config/equipment_setting.h"
 #include "game/data/config/game_settings_manager.h"
+#include "game/data/config/translated.h"
 #include "game/gear/equipment_inventory_manager.h"
 
 Shared<EquipmentState> EquipmentState::InitializeNew(std::string_view key, RarityLevels rarity) {
@@ -51,7 +52,7 @@ bool EquipmentState::IsEquipped() const {
            EquipmentInventoryManager::EquippedItemForSlot(setting->EquipmentType) == InstanceId;
 }
 
-std::string EquipmentState::RarityDisplayName() const { return EnumName(Rarity); }
+std::string EquipmentState::RarityDisplayName() const { return Translated(EnumName(Rarity)); }
 
 std::array<EquipmentState::Effect, 3> EquipmentState::Effects() const {
     auto orEmpty = []<class Row>(Ptr<const Row> row) { return row ? *row : Row(); };

@@ -64,3 +64,23 @@ TEST_F(ContentTest, EveryTextThatCodeAndLayoutsNameIsThere) {
     for (const std::string& key : keys)
         EXPECT_TRUE(key.ends_with('-') ? isStartOfText(key) : Language::HasKey(key)) << key;
 }
+
+// What Translated is given: names that the configuration has in English.
+TEST_F(ContentTest, EveryNameThatPlayersReadHasItsLabel) {
+    const std::pair<const char*, const char*> members[] = {
+        {"levels", "n"},      {"levels", "cn"},        {"events", "n"},          {"equipment", "n"},
+        {"gearSets", "n"},    {"consultants", "n"},    {"improvements", "desc"}, {"storeChests", "nm"},
+        {"storeChests", "t"}, {"storePackages", "ti"}, {"storePackages", "ot"},  {"storePackages", "vp"},
+        {"eventOffers", "t"}};
+    for (auto [table, member] : members) {
+        int names = 0;
+        for (const DynamicValue& document : Documents())
+            for (const DynamicValue& row : document[table].Items()) {
+                std::string name = row[member].Text();
+                if (name.empty()) continue;
+                ++names;
+                EXPECT_EQ(Language::Lookup(name, "", "English"), name) << table << "." << member;
+            }
+        EXPECT_GT(names, 0) << table << "." << member;
+    }
+}
