@@ -27,9 +27,11 @@ protected:
     ~WithinReachTest() override { screen() = {}; }
 
     static DraggableCamera& View() { return *MainCamera()->Get<DraggableCamera>(); }
-    // As far as dragging would take it.
+    // As far as dragging would take it. The finger also stops a view that is moving by itself.
     static void LookAt(float y) {
+        View().Press(true);
         View().object().SetPosition(Vec2{0, std::clamp(y, View().CameraMinX(), View().CameraMaxX())});
+        View().Press(false);
         Play(0.04);
     }
     static void ExpectFree(const Box& box) {
