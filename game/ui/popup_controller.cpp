@@ -43,18 +43,6 @@ Ref<IPopup> PopupController::TopMostPopup() {
 
 double PopupController::TimeSincePopupHidden() const { return world().Frame().RealNow - TimePopupHidden; }
 
-Ref<IPopup> PopupController::FindPopup(std::string_view className) {
-    for (Ref<IPopup> popup : AllPopups()) {
-        auto* component = dynamic_cast<Component*>(popup.Get());
-        if (component && component->type().Name == className) return popup;
-    }
-    return nullptr;
-}
-
-void PopupController::ShowPopup(std::string_view className) {
-    if (Ref<IPopup> popup = FindPopup(className)) popup->Show();
-}
-
 void PopupController::RefreshPopupOrder() {
     mPopups.reset();
     int order = orderStep;

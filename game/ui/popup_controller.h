@@ -20,10 +20,6 @@ public:
     // The visible popup that lies beneath the others.
     Ref<IPopup> TopMostPopup();
     double TimeSincePopupHidden() const;
-    // By the name of its class; nothing when the scene has none. So a button can lead to a screen that not
-    // every scene has.
-    Ref<IPopup> FindPopup(std::string_view className);
-    void ShowPopup(std::string_view className);
 
     // Visible popups get the orders 50, 100, 150 and so on, hidden ones go below everything, and what lies
     // inside a popup at an offset follows it.
