@@ -30,7 +30,10 @@ bool Graphics::OpenWindow(const std::string& title, int width, int height) {
 
 bool Graphics::OpenOffScreen(int width, int height) {
     SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-    return Open("", width, height, 0);
+    if (!Open("", width, height, 0)) return false;
+    // The driver stays for the run: unloaded with its last window, it would lose the memory that it holds.
+    [[maybe_unused]] static const int kept = SDL_GL_LoadLibrary(nullptr);
+    return true;
 }
 
 bool Graphics::Open(const std::string& title, int width, int height, unsigned flags) {
