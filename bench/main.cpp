@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include <cstdio>
+#include <cstdlib>
 
 namespace {
 
@@ -33,6 +34,8 @@ public:
 }  // namespace
 
 int main(int argc, char** argv) {
+    // Without a graphics card two threads fill the pixels, whatever the machine has. The driver asks once.
+    setenv("LP_NUM_THREADS", "2", true);
     benchmark::Initialize(&argc, argv);
     if (benchmark::ReportUnrecognizedArguments(argc, argv)) return 1;
     FigureReporter reporter;

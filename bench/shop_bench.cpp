@@ -46,12 +46,6 @@ void BusiestShop(benchmark::State& state, const std::string& name) {
     for (auto _ : state) Play(frame, FillUp);
 }
 
-// Without a graphics card two threads fill the pixels, whatever the machine has.
-bool OpenOnTwoCores() {
-    setenv("LP_NUM_THREADS", "2", true);
-    return graphics().OpenOffScreen(1280, 720);
-}
-
 void DrawToTheEnd() {
     Draw();
     graphics().Wait();
@@ -62,7 +56,7 @@ void DrawnShop(benchmark::State& state) {
     FastGame game;
     TestShop shop;
     shop.BuyEverything();
-    if (!OpenOnTwoCores()) return state.SkipWithError("nothing to draw with");
+    if (!graphics().OpenOffScreen(1280, 720)) return state.SkipWithError("nothing to draw with");
     Play(60, FillUp);
     Play(0.2, DrawToTheEnd);
     std::clock_t start = std::clock();
@@ -109,7 +103,7 @@ void AroundTheWorld(benchmark::State& state) {
     shop.BuyEverything();
     Play(30, FillUp);
     double undrawn = ResidentMegabytes();
-    if (!OpenOnTwoCores()) return state.SkipWithError("nothing to draw with");
+    if (!graphics().OpenOffScreen(1280, 720)) return state.SkipWithError("nothing to draw with");
     for (const char* folder : CommonArtFolders) atlases().Prepare(folder);
     Play(1, DrawToTheEnd);
     double first = ResidentMegabytes(), pictures = PictureMegabytes();
@@ -136,7 +130,7 @@ void FlyingRewards(benchmark::State& state) {
     FastGame game;
     TestShop shop;
     shop.BuyEverything();
-    if (!OpenOnTwoCores()) return state.SkipWithError("nothing to draw with");
+    if (!graphics().OpenOffScreen(1280, 720)) return state.SkipWithError("nothing to draw with");
     Play(10, FillUp);
     DooberController::Instance()->DropGems(1000, {});
     Play(0.5, DrawToTheEnd);
