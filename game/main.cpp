@@ -73,7 +73,8 @@ std::atomic<int> errorsLogged = 0;
 bool PlayOffScreen(const Options& options) {
     constexpr double frame = 1.0 / 60;
     Clock::StartStepped(options.Date);
-    GlobalRandom().Seed(1);
+    // The same luck makes the same player id, which no two games of one backend may have.
+    if (!services().SharesBackend()) GlobalRandom().Seed(1);
     SetLogListener([](LogLevel level, const std::string&) { errorsLogged += level == LogLevel::Error; });
     bool draws = !options.Picture.empty();
     if (draws && !graphics().OpenOffScreen(width, height)) return false;

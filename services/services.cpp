@@ -51,6 +51,7 @@ void Services::Pump() {
     gameAccount.Pump();
     attribution.Pump();
     support.Pump();
+    reviews.Pump();
 }
 
 void Services::AwaitLocalReplies() {

@@ -12,6 +12,7 @@
 #include "services/local/local_notices.h"
 #include "services/local/realtime_database.h"
 #include "services/local/recorder.h"
+#include "services/local/review_prompt.h"
 #include "services/local/sign_in.h"
 #include "services/local/support_desk.h"
 #include "services/preferences.h"
@@ -37,6 +38,8 @@ public:
     std::string BackendUrl() const;
     // Where the local backend keeps what it knows. Games that name the same BACKEND_FOLDER share one.
     std::filesystem::path BackendFolder() const;
+    // Other games may know the same backend.
+    bool SharesBackend() const { return !localBackend || !settings.Get("BACKEND_FOLDER").empty(); }
 
     DataFiles files;
     Settings settings;
@@ -55,6 +58,7 @@ public:
     Attribution attribution{recorder};
     LocalNotices notices;
     SupportDesk support;
+    ReviewPrompt reviews;
     std::unique_ptr<VideoNetwork> videos;
     std::unique_ptr<PurchaseService> purchases;
 

@@ -68,13 +68,13 @@ std::string InviteManager::CachedInviteCode() { return gameState()->GetPlayerMet
 void InviteManager::GetInviteUrl(TextCallback callback) {
     if (!CachedInviteUrl().empty()) return callback(CachedInviteUrl());
     QueryForInviteUrl();
-    StartRoutine(WaitForInviteUrl(std::move(callback)));
+    StartRoutine(WaitFor(CachedInviteUrl, std::move(callback)));
 }
 
-Routine InviteManager::WaitForInviteUrl(TextCallback callback) {
+Routine InviteManager::WaitFor(std::string (*cached)(), TextCallback callback) {
     double end = world().Frame().RealNow + longestWait;
-    while (CachedInviteUrl().empty() && world().Frame().RealNow < end) co_await Seconds(timeBetweenLooks);
-    callback(CachedInviteUrl());
+    while (cached().empty() && world().Frame().RealNow < end) co_await Seconds(timeBetweenLooks);
+    callback(cached());
 }
 
 void InviteManager::QueryForInviteUrl() {

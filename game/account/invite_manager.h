@@ -34,6 +34,8 @@ public:
     // Calls back once: at once when the link is known, after ten seconds without one at the latest.
     void GetInviteUrl(TextCallback callback);
 
+    // The same wait for the code, without asking for it.
+    void WaitForInviteCode_Then(TextCallback callback) { StartRoutine(WaitFor(CachedInviteCode, callback)); }
     // Gives the player his link to pass on.
     void StartInviteFlow();
 
@@ -43,7 +45,7 @@ public:
 private:
     void QueryForInviteUrl();
     void OnInviteUrlResponse(const ApiResponse& response);
-    static Routine WaitForInviteUrl(TextCallback callback);
+    static Routine WaitFor(std::string (*cached)(), TextCallback callback);
     static void Share(const std::string& url);
     static InviteClaimResult TakeClaim(const ApiResponse& response, const std::string& inviteCode);
 

@@ -28,36 +28,30 @@ void LinkActionManager::ProcessUrl(const std::string& url, const std::string& so
     GameStateSaveManager::Instance()->Save();
 }
 
-void LinkActionManager::Queue(Link link) {
-    auto isAskedFor = [&](auto& action) { return action->ShouldProcess(link); };
+void LinkActionManager::Queue(const Link& link) {
     auto isSame = [&](const Link& other) { return other.Url == link.Url && other.Source == link.Source; };
     if (ProcessedLinks.contains(link.Url) || std::ranges::any_of(PendingLinkActions, isSame)) return;
-    if (std::ranges::any_of(ActionProcessors, isAskedFor)) PendingLinkActions.push_back(std::move(link));
+    for (auto& action : ActionProcessors)
+        if (action->ShouldProcess(link)) PendingLinkActions.push_back({link, action.get()});
 }
 
 void LinkActionManager::KeepWaitingLinks() const {
-    if (PendingLinkActions.empty())
+    std::vector<Link> links(PendingLinkActions.begin(), PendingLinkActions.end());
+    if (links.empty())
         gameState()->RemovePlayerMetaData(WaitingLinksMetaKey);
     else
-        gameState()->AddPlayerMetaData(WaitingLinksMetaKey, ToJson(PendingLinkActions));
-}
-
-BaseLinkAction* LinkActionManager::ReadyActionOf(const Link& link) const {
-    for (auto& action : ActionProcessors)
-        if (action->ShouldProcess(link) && action->ReadyToProcess()) return action.get();
-    return nullptr;
+        gameState()->AddPlayerMetaData(WaitingLinksMetaKey, ToJson(links));
 }
 
 // A link is struck off before it runs, since it may save the game, or end it and this manager with it.
 void LinkActionManager::Update() {
     if (++frames % framesBetweenPasses != 0) return;
     Ref<LinkActionManager> self = this;
-    for (const Link& link : std::vector(PendingLinkActions)) {
-        BaseLinkAction* action = ReadyActionOf(link);
-        if (!action || !ProcessedLinks.insert(link.Url).second) continue;
+    for (const PendingLinkProcess& link : std::vector(PendingLinkActions)) {
+        if (!link.Processor->ReadyToProcess() || !ProcessedLinks.insert(link.Url).second) continue;
         std::erase_if(PendingLinkActions, [&](const Link& waiting) { return waiting.Url == link.Url; });
         KeepWaitingLinks();
-        action->Process(link);
+        link.Processor->Process(link);
         if (!self) return;
     }
 }

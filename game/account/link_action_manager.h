@@ -5,6 +5,11 @@
 #include "game/account/base_link_action.h"
 #include "game/core/base_game_manager.h"
 
+// A link that waits for one of the actions that it asks for.
+struct PendingLinkProcess : Link {
+    BaseLinkAction* Processor;
+};
+
 // Turns links into what they ask for. A link waits until one of its actions is ready, and then runs that one
 // alone, once in a run. While it waits it is part of the saved game, so a gift outlasts a restart.
 class LinkActionManager : public BaseGameManager<LinkActionManager> {
@@ -18,12 +23,11 @@ public:
     void Update();
 
 private:
-    void Queue(Link link);
+    void Queue(const Link& link);
     void KeepWaitingLinks() const;
-    BaseLinkAction* ReadyActionOf(const Link& link) const;
 
     std::vector<std::unique_ptr<BaseLinkAction>> ActionProcessors;
-    std::vector<Link> PendingLinkActions;
+    std::vector<PendingLinkProcess> PendingLinkActions;
     std::set<std::string> ProcessedLinks;
     int frames = 0;
 };

@@ -82,7 +82,9 @@ class InviteClaimedAction : public BaseLinkAction {
 // A gift from those who run the game.
 class AdminRewardAction : public BaseLinkAction {
     Ids ActionIds() const override { return {"adminReward"}; }
-    bool ReadyToProcess() const override { return IsScreenFree(); }
+    bool ReadyToProcess() const override {
+        return IsScreenFree() && !PopupAdminReward::Instance()->IsOwing();
+    }
     void Process(const Link& link) override {
         if (!link.Has("reward")) return;
         PopupAdminReward::Instance()->ShowForReward(
@@ -118,7 +120,8 @@ class CouponClaimLinkAction : public BaseLinkAction {
     Ids ActionIds() const override { return {"coupon"}; }
     bool SupportDynamicLinkSource() const override { return true; }
     bool ReadyToProcess() const override {
-        return IsScreenFree() && IsClockTrusted() && !PopupCouponClaim::Instance()->IsClaiming();
+        auto popup = PopupCouponClaim::Instance();
+        return IsScreenFree() && IsClockTrusted() && !popup->IsClaiming() && !popup->IsOwing();
     }
     void Process(const Link& link) override {
         if (!link.Get("code").empty()) PopupCouponClaim::Instance()->ShowForCoupon(link.Get("code"));

@@ -10,6 +10,10 @@ class PopupAddFriend : public BasePopup<PopupAddFriend> {
 public:
     static void Layout(Describe<PopupAddFriend> d);
 
+    // Only the backend can tell.
+    static bool IsCodeValid(std::string_view) { return true; }
+
+    void ShowInvitePopup() { Show(); }
     void OnCodeSubmit();
 
     void OnShow() override;

@@ -85,11 +85,16 @@ void PopupChooseName::ProcessSetNameResponse(const ApiResponse& response, const 
         Refresh();
         overlayMessage()->Show(
             Language::Lookup("name-server-error-unknown", "There was a problem saving, please try again"));
-    } else if (gameState()->HasSetPlayerName) {
-        ResetPlayerName(name);
     } else {
-        CreatePlayerName(name, false);
+        UpdateName(name);
     }
+}
+
+void PopupChooseName::UpdateName(const std::string& name) {
+    if (gameState()->HasSetPlayerName)
+        ResetPlayerName(name);
+    else
+        CreatePlayerName(name, false);
 }
 
 void PopupChooseName::CreatePlayerName(const std::string& name, bool isAuto) {

@@ -31,6 +31,7 @@ private:
     void ShowButton();
     void SendPlayerNicknameSetApi(const std::string& name);
     void ProcessSetNameResponse(const ApiResponse& response, const std::string& name);
+    void UpdateName(const std::string& name);
     void ResetPlayerName(const std::string& name);
 
     Ref<TextInput> inputField;

@@ -136,7 +136,7 @@ void PopupSocial::Update() {
                    defaultSettings()->ArePlayGamesFriendsEnabled && isOn("Android"));
 }
 
-void PopupSocial::AddFriendClicked() { PopupAddFriend::Instance()->Show(); }
+void PopupSocial::AddFriendClicked() { PopupAddFriend::Instance()->ShowInvitePopup(); }
 
 void PopupSocial::ShowInviteFriendPopup() { PopupRewardedCrates::Instance()->ShowRewards(); }
 

@@ -32,9 +32,14 @@ class PopupSocial : public BasePopup<PopupSocial> {
 public:
     static void Layout(Describe<PopupSocial> d);
 
+    // There is no end to how many he may invite.
+    static bool IsReferralMaxed() { return false; }
+
     // A crate that his invitations have earned is shown on top.
     void ShowSocialPopup();
     void RefreshFromServer();
+    void FacebookManager_OnLogin() { RefreshFromServer(); }
+    void FacebookManager_OnLogOut() { RefreshFromServer(); }
 
     void AddFriendClicked();
     void ShowInviteFriendPopup();

@@ -4,10 +4,11 @@
 #include "game/app/android_back_button_manager.h"
 #include "game/app/conversion_value_controller.h"
 #include "game/app/hide_if_not_platform.h"
+#include "game/app/in_app_review_manager.h"
 #include "game/app/ios_tracking_transparency_manager.h"
+#include "game/app/memory_manager.h"
 #include "game/app/news_manager.h"
 #include "game/app/notification_manager.h"
-#include "game/app/memory_manager.h"
 #include "game/app/popup_force_upgrade.h"
 #include "game/app/popup_ios_tracking_message.h"
 #include "game/app/popup_message.h"
@@ -40,6 +41,7 @@ void RegisterAppComponents() {
     RegisterComponent<SegmentationManager>();
     RegisterComponent<LiveOpsClientController>();
     RegisterComponent<VibrationManager>();
+    RegisterComponent<InAppReviewManager>();
     RegisterComponent<MemoryManager>();
     RegisterComponent<iOSTrackingTransparencyManager>();
     RegisterComponent<HideIfNotPlatform>();

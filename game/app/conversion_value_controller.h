@@ -43,6 +43,7 @@ struct ConversionValueInputData {
 // so nothing here asks for it.
 class ConversionValueController : public BaseGameManager<ConversionValueController> {
 public:
+    static constexpr bool shouldTrackConversionValue = false;
     bool Verbose = true;
 
     // Made when it is first asked for; nothing without a game.

@@ -1,7 +1,14 @@
 #pragma once
 
-// Leads the player to where he can review the game: its page in the store.
-class InAppReviewManager {
+#include "game/core/singleton.h"
+
+// Lets the player review the game: in the store's own prompt where there is one, else on the game's page in
+// the store.
+class InAppReviewManager : public Singleton<InAppReviewManager> {
 public:
-    static void RequestInAppReview();
+    void RequestInAppReview();
+
+private:
+    static Routine Prompt();
+    static void OpenStorePage();
 };

@@ -35,7 +35,7 @@ void PopupRateUs::ShowStep(const Ref<Object>& step) {
 
 void PopupRateUs::OnReviewClicked() {
     analyticsManager()->Send("review_prompt_click");
-    InAppReviewManager::RequestInAppReview();
+    InAppReviewManager::Instance()->RequestInAppReview();
 }
 
 void PopupRateUs::SupportClicked() { ZendeskManager::AskForHelp(); }

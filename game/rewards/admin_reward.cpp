@@ -3,6 +3,7 @@
 #include "game/core/core_extensions.h"
 #include "game/data/config/consumable_boost_setting.h"
 #include "game/data/config/crate_settings_query.h"
+#include "game/data/config/crate_skin.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/store_chest_setting.h"
 #include "game/data/state/game_state.h"
@@ -28,30 +29,34 @@ struct Entry {
 
 std::string Times(int count) { return "x" + CoreExtensions::Readable(double(count)); }
 
+std::optional<CrateSkinType> CrateLook(std::string_view type) {
+    auto look = ParseEnum<CrateSkinType>(type);
+    return look && EnumName(*look) == type ? look : std::nullopt;
+}
+
 AdminReward Cash(double amount) {
-    return {FindSprite("Icon-Cash"), FindSprite("tile-green"), CoreExtensions::Readable(amount),
-            [=](Totals& totals) {
+    return {FindSprite("tile-green"), CoreExtensions::Readable(amount), [=](Totals& totals) {
                 GameAccess::gameState()->CurrentLocationState()->AddCash(amount);
                 FlyCash(totals.Cash += amount);
             }};
 }
 
 AdminReward Gems(int count) {
-    return {FindSprite("Icon-Gem-Vertical"), FindSprite("tile-violet"), Times(count), [=](Totals& totals) {
+    return {FindSprite("tile-violet"), Times(count), [=](Totals& totals) {
                 GameAccess::gameState()->AddGems(count, false);
                 FlyGems(totals.Gems += count);
             }};
 }
 
 AdminReward Tokins(int count) {
-    return {FindSprite("Tokins-2"), FindSprite("tile-violet"), Times(count), [=](Totals&) {
+    return {FindSprite("tile-violet"), Times(count), [=](Totals&) {
                 GameAccess::gameState()->AddTokins(count, source);
                 GameAccess::dooberController()->DropTokins(count, {});
             }};
 }
 
 AdminReward Crates(const StoreChestSetting* chest, int count) {
-    return {chest->IconSprite(), FindSprite("tile-blue"), Times(count), [=](Totals&) {
+    return {FindSprite("tile-blue"), Times(count), [=](Totals&) {
                 InventoryManager::AddItem("chest-" + chest->Key, count);
                 GameAccess::dooberController()->DropCrate(chest->CrateType, {}, 1);
             }};
@@ -59,7 +64,7 @@ AdminReward Crates(const StoreChestSetting* chest, int count) {
 
 // It is always one, however many icons fly.
 AdminReward Boost(const ConsumableBoostSetting* boost, int icons) {
-    return {FindSprite("Lightning"), FindSprite("tile-orange"), Times(1), [=](Totals&) {
+    return {FindSprite("tile-orange"), Times(1), [=](Totals&) {
                 InventoryManager::AddItem(boost->Key, 1);
                 GameAccess::dooberController()->DropBoost(*boost, std::min(icons, 10), {});
             }};
@@ -69,7 +74,7 @@ std::optional<AdminReward> Cards(const AdminCardDropSetting& cards) {
     int count = cards.CardCount();
     if (count < 1 || LootDropController::FindPlayerLootTable(cards.CardLootTable(), mainGame).empty())
         return {};
-    return AdminReward{FindSprite("Icon-Cards"), FindSprite("tile-blue"), Times(count), [=](Totals&) {
+    return AdminReward{FindSprite("tile-blue"), Times(count), [=](Totals&) {
                            auto drop = std::make_shared<LootDropData>(source);
                            drop->AssignFromLootTable(cards.CardLootTable(), mainGame);
                            if (!drop->LootEntry()) return;
@@ -93,18 +98,32 @@ std::optional<AdminReward> Read(const Entry& entry) {
         return Cards(AdminCardDropSetting(entry.Value));
     if (auto boost = GameAccess::gameSettingsManager()->FindConsumableBoost(entry.Type))
         return Boost(boost, count);
-    if (auto look = ParseEnum<CrateSkinType>(entry.Type); look && EnumName(*look) == entry.Type)
+    if (auto look = CrateLook(entry.Type))
         if (auto chest = CrateSettingsQuery::ChestOfLook(*look)) return Crates(chest, count);
     return {};
 }
 
 }  // namespace
 
+Ptr<const Sprite> AdminRewardTypes::IconFromType(std::string_view type) {
+    static constexpr std::pair<std::string_view, const char*> icons[] = {
+        {Gems, "Icon-Gem-Vertical"}, {Tokins, "Tokins-2"},   {Cash, "Icon-Cash"},
+        {Cards, "Icon-Cards"},       {Strain, "Icon-Cards"}, {ManagerCards, "Icon-Manager-Cards"}};
+    for (auto [known, icon] : icons)
+        if (type == known) return FindSprite(icon);
+    if (auto look = CrateLook(type)) return CrateSkinsPrefab::Icon(*look);
+    return GameAccess::gameSettingsManager()->FindConsumableBoost(type) ? FindSprite("Lightning") : nullptr;
+}
+
 std::vector<AdminReward> AdminReward::ReadList(const std::string& json) {
     std::vector<Entry> entries;
     std::vector<AdminReward> rewards;
     if (!FromJson(json, entries)) return {};
-    for (const Entry& entry : entries)
-        if (auto reward = Read(entry)) rewards.push_back(std::move(*reward));
+    for (const Entry& entry : entries) {
+        auto reward = Read(entry);
+        if (!reward) continue;
+        reward->Icon = AdminRewardTypes::IconFromType(entry.Type);
+        rewards.push_back(std::move(*reward));
+    }
     return rewards;
 }

@@ -6,7 +6,10 @@
 // The kinds of thing that a gift can name, besides a crate by its look and a boost by its key.
 struct AdminRewardTypes {
     static constexpr const char *Gems = "Gems", *Tokins = "Tokins", *Cash = "Cash", *Cards = "Card",
-                                *Strain = "Strain";
+                                *Strain = "Strain", *ManagerCards = "ManagerCard";
+
+    // Nothing for a type that isn't known.
+    static Ptr<const Sprite> IconFromType(std::string_view type);
 };
 
 // The cards of a gift: "3:hats" are three of one card from the loot table "hats".
@@ -28,9 +31,10 @@ struct AdminReward {
         double Cash = 0;
     };
 
-    Ptr<const Sprite> Icon, Ground;
+    Ptr<const Sprite> Ground;
     std::string Quantity;
     std::function<void(Totals&)> Grant;
+    Ptr<const Sprite> Icon;
 
     // From a list such as [{"reward": "Gems", "qty": "25"}], without what can't be granted.
     static std::vector<AdminReward> ReadList(const std::string& json);

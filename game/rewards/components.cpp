@@ -24,6 +24,7 @@ void RegisterRewardsComponents() {
     RegisterComponent<CrateDrops>();
     RegisterComponent<GiftTile>();
     RegisterComponent<GiftList>();
+    RegisterComponent<CouponRewardList>();
     RegisterComponent<PopupAdminReward>();
     RegisterComponent<PopupCouponClaim>();
     RegisterComponent<PopupCrateOpen>();

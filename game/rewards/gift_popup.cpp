@@ -1,7 +1,9 @@
 #include "game/rewards/gift_popup.h"
 
 #include "engine/ui/size_fitter.h"
+#include "game/data/state/game_state.h"
 #include "game/data/state/game_state_save_manager.h"
+#include "game/ui/announcements.h"
 #include "game/ui/ui_label.h"
 
 namespace {
@@ -29,11 +31,33 @@ void GiftList::Show(std::vector<GiftLook> shown) {
     Refresh();
 }
 
+bool GiftPopup::IsOwing() const { return gameState() && !gameState()->GetPlayerMetaData(NoteKey()).empty(); }
+
+void GiftPopup::Owe(const std::string& note, std::function<void()> pay) {
+    payment = std::move(pay);
+    gameState()->AddPlayerMetaData(NoteKey(), note);
+    GameStateSaveManager::Instance()->Save();
+}
+
 void GiftPopup::OnHide() {
-    if (auto pay = std::exchange(Payment, nullptr)) {
+    if (auto pay = std::exchange(payment, nullptr)) {
+        gameState()->RemovePlayerMetaData(NoteKey());
         pay();
         GameStateSaveManager::Instance()->Save();
     }
+}
+
+void GiftPopup::Start() {
+    if (IsOwing()) StartRoutine(RemindOfDebt());
+}
+
+// A note that can't be shown any more must not hold up the gifts behind it.
+Routine GiftPopup::RemindOfDebt() {
+    co_await Until([] { return gameScene() && Announcements::IsScreenFree(); });
+    if (!IsOwing()) co_return;
+    std::string note = gameState()->GetPlayerMetaData(NoteKey());
+    gameState()->RemovePlayerMetaData(NoteKey());
+    ShowAgain(note);
 }
 
 void GiftPopup::OnPause() {
@@ -41,7 +65,7 @@ void GiftPopup::OnPause() {
 }
 
 void GiftPopup::PayAndSave() {
-    if (!Payment) return;
+    if (!payment) return;
     Hide();
     GameStateSaveManager::Instance()->SaveToDisk();
 }

@@ -37,17 +37,28 @@ private:
 };
 
 // A popup with something that can't be had a second time. So that is paid however the popup ends: by
-// "Collect", by any other way of closing it, or because the app is put away or ends.
+// "Collect", by any other way of closing it, or because the app is put away or ends. Until then the saved
+// game has a note of it, from which it is shown again after the app was killed.
 class GiftPopup : public PopupBase {
 public:
+    // Something is still to be paid; the next must wait for that.
+    bool IsOwing() const;
+
     void OnHide() override;
+    void Start();
     void OnPause();
     void OnQuit() { PayAndSave(); }
 
 protected:
-    // What is to be done, once, when it ends.
-    std::function<void()> Payment;
+    // The payment is made once, when the popup ends.
+    void Owe(const std::string& note, std::function<void()> pay);
+    // Where the note stands in the player's metadata.
+    virtual std::string_view NoteKey() const = 0;
+    virtual void ShowAgain(const std::string& note) = 0;
 
 private:
+    Routine RemindOfDebt();
     void PayAndSave();
+
+    std::function<void()> payment;
 };

@@ -1,8 +1,18 @@
 #include "game/rewards/popup_admin_reward.h"
 
+#include "engine/data/record.h"
 #include "game/app/analytics_manager.h"
 #include "game/rewards/admin_reward.h"
 #include "game/ui/ui_label.h"
+
+namespace {
+
+struct GiftNote {
+    std::string Reward, Message;
+    static void Fields(auto& f) { f("reward", &GiftNote::Reward)("message", &GiftNote::Message); }
+};
+
+}  // namespace
 
 void PopupAdminReward::Layout(Describe<PopupAdminReward> d) {
     using P = PopupAdminReward;
@@ -25,7 +35,11 @@ void PopupAdminReward::ShowForReward(const std::string& rewardJson, const std::s
     std::vector<GiftLook> looks;
     for (const AdminReward& reward : rewards) looks.push_back({reward.Icon, reward.Ground, reward.Quantity});
     RewardList->Show(std::move(looks));
-    Payment = [rewards] { Grant(rewards); };
+    Owe(ToJson(GiftNote{rewardJson, message}), [rewards] { Grant(rewards); });
+}
+
+void PopupAdminReward::ShowAgain(const std::string& note) {
+    if (GiftNote gift; FromJson(note, gift)) ShowForReward(gift.Reward, gift.Message);
 }
 
 void PopupAdminReward::Grant(const std::vector<AdminReward>& rewards) {

@@ -11,9 +11,12 @@ public:
 
     // A gift of which nothing can be granted is reported instead.
     void ShowForReward(const std::string& rewardJson, const std::string& message);
+    void ShowForTest() { ShowForReward(R"([{"gem": "25"}])", ""); }
     void RewardCollected() { Hide(); }
 
 private:
+    std::string_view NoteKey() const override { return "unpaid_gift"; }
+    void ShowAgain(const std::string& note) override;
     static void Grant(const std::vector<AdminReward>& rewards);
 
     Ref<UILabel> MessageLabel;

@@ -9,7 +9,7 @@
 
 namespace {
 
-GiftLook LookOf(const EventRewardDrop& reward) {
+GiftLook LookOf(const CouponRewardDrop& reward) {
     std::string type = reward.RewardType();
     auto ground = type == RewardDropTypes::Cards   ? "tile-blue"
                   : type == RewardDropTypes::Boost ? "tile-orange"
@@ -25,11 +25,17 @@ CouponClaimResult::CouponClaimResult(const ApiResponse& response) : Code(respons
 
 LootBoxSetting CouponClaimResult::GetRewardsLootBox() const {
     LootBoxSetting box{.Id = Code + "_rewards"};
-    for (const EventRewardDrop& reward : Rewards)
+    for (const CouponRewardDrop& reward : Rewards)
         if (auto entry = LootBoxEntrySetting::CreateFromEventReward(reward, box.Id, CrateSkinType::Crate1);
             !entry.BoxId.empty())
             box.BoxEntries.push_back(std::move(entry));
     return box;
+}
+
+void CouponRewardList::RefreshFromResult(const CouponClaimResult& result) {
+    std::vector<GiftLook> looks;
+    std::ranges::transform(result.Rewards, std::back_inserter(looks), LookOf);
+    Show(std::move(looks));
 }
 
 void PopupCouponClaim::Layout(Describe<PopupCouponClaim> d) {
@@ -55,19 +61,26 @@ void PopupCouponClaim::ShowForCoupon(const std::string& code) {
     claim->Send();
 }
 
-// By now the coupon is used up: it comes back for a player who didn't wait for it.
 void PopupCouponClaim::OnClaimApiResult(const CouponClaimResult& result, const std::string& code) {
     claim = nullptr;
     analyticsManager()->Send(result.DidClaim ? "coupon_claim" : "coupon_claim_limit_reached",
                              {{"code", code}});
-    Content->Show(result.DidClaim ? "Claimed" : "LimitReached");
-    if (!result.DidClaim) return;
+    if (result.DidClaim)
+        ShowClaimed(result);
+    else
+        Content->Show("LimitReached");
+}
 
+void PopupCouponClaim::ShowAgain(const std::string& note) {
+    if (CouponClaimResult result; FromJson(note, result)) ShowClaimed(result);
+}
+
+// By now the coupon is used up: it comes back for a player who didn't wait for it.
+void PopupCouponClaim::ShowClaimed(const CouponClaimResult& result) {
+    Content->Show("Claimed");
     if (!IsVisible()) Show();
-    std::vector<GiftLook> looks;
-    std::ranges::transform(result.Rewards, std::back_inserter(looks), LookOf);
-    RewardList->Show(std::move(looks));
-    Payment = [result] { OpenCrate(result); };
+    RewardList->RefreshFromResult(result);
+    Owe(ToJson(result), [result] { OpenCrate(result); });
 }
 
 // Coupons name the main game's loot tables, which an event doesn't have.

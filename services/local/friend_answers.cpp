@@ -39,6 +39,13 @@ DynamicValue::Object ListFriends(const Question& question) {
     return {{"friends", friends}};
 }
 
+// The common field that names the one who asks names the one who is looked at here.
+DynamicValue::Object Profile(const Question& question) {
+    auto player = KnownPlayer::With(question.records, "id", question.Field("playerId"));
+    if (!player) return {{"error", "Player not found for " + question.Field("playerId")}};
+    return {{"profile", player->AsFriend()}};
+}
+
 }  // namespace
 
 Answers FriendAnswers() {
@@ -46,5 +53,6 @@ Answers FriendAnswers() {
         {"players/invite/url", InviteUrl},
         {"players/invite/claim", Claim},
         {"players/friends/list", ListFriends},
+        {"players/profile/get", Profile},
     };
 }

@@ -40,4 +40,19 @@ struct ConversionValueStateData {
         f("a", &S::CurrentConversionValue)("b", &S::ConversionValueLastUpdatedStamp)("c", &S::PurchaseTiming);
         f("d", &S::AdViewTiming)("e", &S::IronSourceCountry);
     }
+
+    int TotalPurchaseCount() const { return int(PurchaseTiming.size()); }
+    int TotalAdViews() const { return int(AdViewTiming.size()); }
+
+    double LifetimeIAPRevenueUSD() const {
+        double sum = 0;
+        for (const PurchaseTimingData& purchase : PurchaseTiming) sum += purchase.PriceUSD;
+        return sum;
+    }
+
+    double LifetimeAdRevenueUSD() const {
+        double sum = 0;
+        for (const AdViewTimingData& view : AdViewTiming) sum += view.RevenueUSD;
+        return sum;
+    }
 };

@@ -3,10 +3,15 @@
 #include "game/account/popup_choose_name.h"
 #include "game/account/popup_rewarded_crates.h"
 #include "game/account/popup_social.h"
+#include "game/account/profile_state_manager.h"
+#include "game/data/config/default_settings.h"
+#include "game/data/config/game_settings_manager.h"
 #include "game/data/state/product_station_state.h"
+#include "game/data/state/profile_state.h"
 #include "game/location/location_scene.h"
 #include "game/location/station_controller.h"
 #include "tests/game/account/account_test.h"
+#include "tests/game/account/two_processes.h"
 #include "tests/support/test_shop.h"
 
 namespace {
@@ -15,23 +20,6 @@ using testing::HasSubstr;
 
 class FriendsTest : public AccountTest {
 protected:
-    // Somebody else plays a new game on a device of his own, with the same backend. Then the player is back.
-    void Meanwhile(const std::function<void()>& play, const std::string& link = "") {
-        world().Quit();
-        EndGame();
-        {
-            TemporaryFolder folder;
-            DataFiles(folder.path)
-                .Write("settings.txt", "BACKEND_FOLDER=" + outside.BackendFolder().string());
-            Services device(folder.path);
-            if (!link.empty()) device.deepLinks.Receive(link);
-            Boot();
-            EXPECT_NO_THROW(play());
-            EndGame();
-        }
-        Boot();
-    }
-
     static void OpenFriendsAs(std::string_view name) {
         Tap("HUD/Friends/Button");
         Enter(name);
@@ -49,66 +37,135 @@ protected:
     static void HaveFriends(int count) {
         gameState()->Friends.assign(size_t(count), std::make_shared<FriendState>(FriendState{.Name = "Mia"}));
     }
+
+    // With the first station at its highest level: else rounding hides the bonus.
+    static void ExpectSalesToPay(TestShop& shop, double factor) {
+        shop.Unlock(1);
+        Play(2);
+        shop.OpenCrates();
+        auto station = shop.Scene().AllStations().front()->productStationState();
+        station->AddLevels(station->MaxLevel());
+        ASSERT_GT(station->Production(), 100);
+        double least = std::numeric_limits<double>::max();  // now and then a sale pays double
+        for (int sale = 0; sale < 4; ++sale) {
+            double before = shop.Location().Cash();
+            WaitUntil([&] { return shop.Location().Cash() > before; }, 120);
+            least = std::min(least, shop.Location().Cash() - before);
+        }
+        EXPECT_NEAR(least, station->Production() * factor, 0.501) << factor;
+    }
 };
 
-TEST_F(FriendsTest, AnInvitationMakesTwoFriendsAndACrateThatOpensOnce) {
-    Boot();
-    OpenFriendsAs("Rosie");
-    EXPECT_THAT(TextAt(Body("Friends") + "Own/Code"), HasSubstr(InviteManager::CachedInviteCode()));
-    Tap(Body("Friends") + "Buttons/Invite");
-    Tap(Body("Invitations") + "Invite");
-    EXPECT_EQ(gameState()->TotalInviteShareCount, 1);
+// Rosie plays in the first process and Marlon in the second; both games are open all the while.
+class TwoPlayersTest : protected TwoProcesses, public FriendsTest {
+protected:
+    TwoPlayersTest() { GlobalRandom().Seed(IsFirst() ? 1 : 2); }
 
-    auto newcomer = [] {
+    static void ReadMessage(const std::string& text) {
         WaitUntil([] { return Shows("Message"); });
-        EXPECT_EQ(TextAt(Body("Message") + "Text"), "You are now friends with Rosie!");
+        EXPECT_THAT(TextAt(Body("Message") + "Text"), HasSubstr(text));
         Tap(Body("Message") + "Answers/Ok");
+    }
+
+    void RosieInvites() {
+        TestShop shop;
+        OpenFriendsAs("Rosie");
+        EXPECT_THAT(TextAt(Body("Friends") + "Own/Code"), HasSubstr(InviteManager::CachedInviteCode()));
+        Tap(Body("Friends") + "Buttons/Invite");
+        Tap(Body("Invitations") + "Invite");
+        EXPECT_EQ(gameState()->TotalInviteShareCount, 1);
+        popupController()->HideAll();
+        Say(InviteManager::CachedInviteUrl());
+
+        EXPECT_NE(Hear(), gameState()->PlayerID());
+        ReadMessage("accepted your Invitation");
+        ExpectSalesToPay(shop, 1.01);
+        Restart();
+        Tap("HUD/Friends/Button");
+        EXPECT_EQ(FirstFriend(), "Marlon");
+        EXPECT_EQ(TextAt(Body("Friends") + "Own/Bonus/Sum"), "1%");
+        Tap(Crate(1));
+        Tap(Crate(0));
+        EXPECT_EQ(gameState()->TotalCratesOpened, 1);
+        Restart();
+        PopupRewardedCrates::Instance()->ShowRewards();
+        Tap(Crate(0));
+        EXPECT_EQ(gameState()->TotalCratesOpened, 1);
+        EXPECT_EQ(gameState()->TotalReferralCount, 1);
+    }
+
+    void MarlonFollowsHerLink() {
+        outside.deepLinks.Receive(Hear());
+        TestShop shop;
+        ReadMessage("You are now friends with Rosie!");
         OpenFriendsAs("rosie");
         EXPECT_EQ(Overlay(), "Name 'rosie' is already in use");
         Enter("Marlon");
         EXPECT_EQ(FirstFriend(), "Rosie");
-    };
-    Meanwhile(newcomer, InviteManager::CachedInviteUrl());
+        Say(gameState()->PlayerID());
 
-    WaitUntil([] { return Shows("Message"); });
-    EXPECT_THAT(TextAt(Body("Message") + "Text"), HasSubstr("accepted your Invitation"));
-    Play(1);
-    Restart();
-    Tap("HUD/Friends/Button");
-    EXPECT_EQ(FirstFriend(), "Marlon");
-    EXPECT_EQ(TextAt(Body("Friends") + "Own/Bonus/Sum"), "1%");
-    Tap(Crate(1));
-    Tap(Crate(0));
-    EXPECT_EQ(gameState()->TotalCratesOpened, 1);
+        popupController()->HideAll();
+        ExpectSalesToPay(shop, 1.01);
+        Restart();
+        Tap("HUD/Friends/Button");
+        EXPECT_EQ(FirstFriend(), "Rosie");
+    }
 
-    Restart();
-    PopupRewardedCrates::Instance()->ShowRewards();
-    Tap(Crate(0));
-    EXPECT_EQ(gameState()->TotalCratesOpened, 1);
-    EXPECT_EQ(gameState()->TotalReferralCount, 1);
-}
+    void RosieTellsHerCode() {
+        Boot();
+        OpenFriendsAs("Rosie");
+        AddFriend(InviteManager::CachedInviteCode());
+        EXPECT_EQ(Overlay(), "Cannot claim own invitation");
+        Say(InviteManager::CachedInviteCode());
 
-TEST_F(FriendsTest, ATypedCodeIsJudgedAndAnOldHandIsNoReferral) {
-    Boot();
-    OpenFriendsAs("Rosie");
-    std::string code = InviteManager::CachedInviteCode(), typed = code;
-    std::ranges::transform(typed, typed.begin(), [](char c) { return char(std::tolower(c)); });
-    AddFriend(code);
-    EXPECT_EQ(Overlay(), "Cannot claim own invitation");
+        EXPECT_EQ(NameInProfile(Hear()), "Marlon");
+        EXPECT_EQ(NameInProfile("nobody"), "no profile");
+        popupController()->HideAll();
+        Play(2);
+        EXPECT_EQ(FriendStateManager::FriendCount(), 1);
+        EXPECT_EQ(gameState()->TotalReferralCount, 0);
+    }
 
-    Meanwhile([&] {
+    void MarlonTypesItOnHisSecondDay() {
+        std::string code = Hear(), small = code;
+        std::ranges::transform(code, small.begin(), [](char c) { return char(std::tolower(c)); });
+        Boot();
         gameState()->InstallTimestamp -= 25 * 3600;
         OpenFriendsAs("Marlon");
         AddFriend("nobody");
         EXPECT_EQ(Overlay(), "Player not found for invite code: NOBODY");
-        AddFriend(typed);
-        Tap(Body("Message") + "Answers/Ok");
+        AddFriend(small);
+        ReadMessage("Rosie");
         EXPECT_EQ(FirstFriend(), "Rosie");
         AddFriend(code);
         EXPECT_EQ(Overlay(), "Already friends with Rosie");
-    });
-    WaitUntil([] { return FriendStateManager::FriendCount() == 1; });
-    EXPECT_EQ(gameState()->TotalReferralCount, 0);
+        Say(gameState()->PlayerID());
+    }
+
+    static std::string NameInProfile(const std::string& playerId) {
+        std::string name;
+        ProfileStateManager::QueryForProfileState(
+            playerId, [&](auto profile) { name = profile ? std::string(profile->Name) : "no profile"; });
+        WaitUntil([&] { return !name.empty(); }, 40);
+        return name;
+    }
+};
+
+TEST_F(TwoPlayersTest, AnInvitationMakesTwoFriendsAndACrateThatOpensOnce) {
+    IsFirst() ? RosieInvites() : MarlonFollowsHerLink();
+}
+
+TEST_F(TwoPlayersTest, ATypedCodeIsJudgedAndAnOldHandIsNoReferral) {
+    IsFirst() ? RosieTellsHerCode() : MarlonTypesItOnHisSecondDay();
+}
+
+TEST_F(FriendsTest, WhoHasAllTheFriendsHeMayHaveCanAddNoMore) {
+    Boot();
+    HaveFriends(gameSettingsManager()->Defaults().MaxFriends);
+    PopupSocial::Instance()->ShowSocialPopup();
+    AddFriend("ABCDEF");
+    EXPECT_EQ(Overlay(), "You can not add any more friends!");
+    EXPECT_EQ(Reported("invite_claim_fail"), 0);
 }
 
 TEST_F(FriendsTest, AFailingBackendTakesNoFriendAwayAndIsToldOf) {
@@ -152,23 +209,12 @@ class SaleToFriendsTest : public FriendsTest, public testing::WithParamInterface
 
 TEST_P(SaleToFriendsTest, EachFriendAddsOnePercentUpToFifty) {
     TestShop shop(GetParam());
-    shop.Unlock(1);
-    Play(2);
-    shop.OpenCrates();
-    auto station = shop.Scene().AllStations().front()->productStationState();
-    station->AddLevels(station->MaxLevel());
-    ASSERT_GT(station->Production(), 100) << "else rounding hides the bonus";
     for (auto [friends, factor] : {std::pair(0, 1.0), {1, 1.01}, {60, 1.5}}) {
         HaveFriends(friends);
-        double least = std::numeric_limits<double>::max();  // now and then a sale pays double
-        for (int sale = 0; sale < 4; ++sale) {
-            double before = shop.Location().Cash();
-            WaitUntil([&] { return shop.Location().Cash() > before; }, 120);
-            least = std::min(least, shop.Location().Cash() - before);
-        }
-        EXPECT_NEAR(least, station->Production() * factor, 0.501) << friends;
+        ExpectSalesToPay(shop, factor);
     }
 }
+
 INSTANTIATE_TEST_SUITE_P(ToCustomersAndCars, SaleToFriendsTest, testing::Values("0", "3"));
 
 }  // namespace

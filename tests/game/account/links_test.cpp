@@ -1,12 +1,16 @@
 #include "game/account/firebase_manager.h"
 #include "game/app/popup_settings.h"
 #include "game/core/api_request.h"
+#include "game/data/config/event_setting.h"
 #include "game/data/state/game_state_save_manager.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/data/state/inventory_manager.h"
+#include "game/events/event_manager.h"
+#include "game/events/popup_event_begin.h"
 #include "game/rewards/popup_coupon_claim.h"
 #include "services/url.h"
 #include "tests/game/account/account_test.h"
+#include "tests/support/test_shop.h"
 
 namespace {
 
@@ -130,6 +134,30 @@ TEST_F(LinksTest, AGiftAndACouponOutlastAKillAndPayOnceWithoutCollect) {
     EXPECT_EQ(gameState()->Gems(), gems + 75);
 }
 
+TEST_F(LinksTest, WhatShowsWhenTheAppIsKilledComesBackBeforeWhatWaitedBehindIt) {
+    auto killAndAwait = [](const std::string& collect) {
+        WaitUntil([&] { return IsActive(collect); });
+        EndGame();
+        Boot();
+        WaitUntil([&] { return IsActive(collect); });
+        Tap(collect);
+    };
+    int gems = gameState()->Gems();
+    TestMail::Send(gift);
+    TestMail::Send(R"(adminReward=1&reward=[{"reward":"Gems","qty":"3"}])");
+    killAndAwait(Body("Gift") + "Side/Gift/Collect");
+    EXPECT_EQ(gameState()->Gems(), gems + 25);
+    killAndAwait(Body("Gift") + "Side/Gift/Collect");
+    TestMail::Send("coupon=1&code=SPRING");
+    killAndAwait(Body("Coupon") + "Side/Claimed/Collect");
+
+    EndGame();
+    Boot();
+    Play(2);
+    EXPECT_EQ(gameState()->Gems(), gems + 25 + 3 + 50);
+    EXPECT_FALSE(popupController()->IsPopupVisible());
+}
+
 TEST_F(LinksTest, AGiftIsPaidWhenTheAppIsPutAwayAndNeverComesBack) {
     int gems = gameState()->Gems();
     Receive(gift);
@@ -198,6 +226,22 @@ TEST_F(LinksTest, ARestoreReplacesTheGameAndKeepsTheGiftThatCameWithIt) {
     WaitUntil([] { return gameState()->PlayerName == "Restored" && popupController() && Shows("Gift"); });
     EXPECT_EQ(gameState()->PlayerID(), "former");
     EXPECT_EQ(FirebaseManager::UserId(), "former");
+}
+
+TEST_F(LinksTest, ALinkLeadsToTheDoorOfAFestivalAndLaterIntoIt) {
+    TestShop::TravelTo("1");
+    std::string festival = TestShop::AwaitFestival("harvest").Key;
+    popupController()->HideAll();
+    for (bool knowsTheGame : {false, true}) {
+        gameState()->HasCompletedTutorial = knowsTheGame;
+        Receive("viewevent=" + std::to_string(knowsTheGame));
+        EXPECT_EQ(PopupEventBegin::Instance()->IsVisible(), knowsTheGame);
+    }
+
+    popupController()->HideAll();
+    EventManager::StartEventGearEvent(festival, false);
+    Receive("viewevent=3");
+    WaitUntil([&] { return gameState()->CurrentLocationId == festival; });
 }
 
 TEST_F(LinksTest, OnlyOneAndTMeanABan) {

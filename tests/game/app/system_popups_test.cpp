@@ -1,5 +1,6 @@
 #include "engine/touch/input.h"
 #include "game/app/android_back_button_manager.h"
+#include "game/app/in_app_review_manager.h"
 #include "game/app/notification_manager.h"
 #include "game/app/popup_force_upgrade.h"
 #include "game/app/popup_ios_tracking_message.h"
@@ -118,6 +119,7 @@ TEST_F(SystemPopupsTest, WhoLikesTheGameIsLedToItsStorePageAndOthersToSupport) {
         opened.push_back(url);
         return true;
     });
+    Make("Reviews").Add<InAppReviewManager>();
     Open("Popups");
     const std::string body = "Popups/Rate Us Popup/Content/Frame/Body/";
     PopupRateUs::Instance()->Show();
@@ -132,6 +134,20 @@ TEST_F(SystemPopupsTest, WhoLikesTheGameIsLedToItsStorePageAndOthersToSupport) {
     EXPECT_FALSE(IsActive(body + "Review"));
     Tap(body + "Prompt/Answers/No");
     EXPECT_TRUE(IsActive(body + "Support"));
+}
+
+TEST_F(SystemPopupsTest, TheStorePageOpensOnceWhenTheStoresOwnPromptFails) {
+    Configure("", R"(,"androidStoreUrl":"https://store.example/game","useAndroidInAppReviews":true)");
+    auto& reviews = Make("Reviews").Add<InAppReviewManager>();
+    for (auto [request, launch, pages] : {std::tuple("", "", 0), {"NoStore", "Busy", 1}, {"", "Busy", 1}}) {
+        int opened = 0;
+        outside.device.OpenUrlsWith([&](const std::string&) { return ++opened; });
+        outside.reviews.RequestError = request;
+        outside.reviews.LaunchError = launch;
+        reviews.RequestInAppReview();
+        Play(0.2);
+        EXPECT_EQ(opened, pages) << request << "/" << launch;
+    }
 }
 
 TEST_F(SystemPopupsTest, TheSystemIsAskedForRemindersOnlyAfterAYes) {

@@ -18,11 +18,12 @@ struct LocalBackendTest : testing::Test {
     LocalBackendTest() { Clock::StartStepped(1.7e9); }
     ~LocalBackendTest() override { Clock::FollowDevice(); }
 
-    HttpCall Ask(const std::string& path, const RequestFields& fields, const std::string& signingText) {
+    HttpCall Ask(const std::string& path, const RequestFields& fields, const std::string& signingText,
+                 const std::string& url = services().BackendUrl()) {
         std::string data = ToJson(fields);
         RequestFields envelope{{"signature", Sha256(signingText + data)}, {"data", data}};
-        return own.http.Send({HttpRequest::Method::Post, own.BackendUrl() + "/" + path, "application/json",
-                              ToJson(envelope), 5});
+        return own.http.Send(
+            {HttpRequest::Method::Post, url + "/" + path, "application/json", ToJson(envelope), 5});
     }
     HttpCall Ask(const std::string& path, const RequestFields& fields = {}) {
         return Ask(path, fields, own.settings.SigningText());
@@ -88,6 +89,20 @@ TEST_F(LocalBackendTest, FindsTheLongestGameOfAPlayerOrHisAccount) {
     save("ann", "", "second", 600);
     EXPECT_TRUE(finds("ann", "", "second"));
     EXPECT_TRUE(finds("new", "family", "first"));
+}
+
+TEST_F(LocalBackendTest, TwoThatShareAFolderLoseNothingOfWhatTheyChangeAtOnce) {
+    constexpr size_t games = 40;
+    LocalBackend second(own.BackendFolder(), own.settings.SigningText());
+    std::vector<HttpCall> calls;
+    for (size_t game = 0; game < games; ++game)
+        calls.push_back(Ask("players/data/save",
+                            {{"playerId", "ann"}, {"state", R"({"sid":")" + std::to_string(game) + "\"}"}},
+                            own.settings.SigningText(), game % 2 ? second.Url() : own.BackendUrl()));
+    while (!std::ranges::all_of(calls, &HttpCall::Done)) own.Pump();
+
+    DataFiles folder(own.BackendFolder());
+    EXPECT_EQ(BackendRecords(folder).Player("ann")["games"].Items().size(), games);
 }
 
 TEST_F(LocalBackendTest, RefusesWhatIsNotSigned) {
