@@ -57,7 +57,7 @@ AdminReward Tokins(int count) {
 
 AdminReward Crates(const StoreChestSetting* chest, int count) {
     return {FindSprite("tile-blue"), Times(count), [=](Totals&) {
-                InventoryManager::AddItem("chest-" + chest->Key, count);
+                InventoryManager::AddItem(chest->Key, count);
                 GameAccess::dooberController()->DropCrate(chest->CrateType, {}, 1);
             }};
 }

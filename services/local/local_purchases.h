@@ -38,6 +38,7 @@ private:
     bool IsOnline() const;
     void ReadPayments();
     bool WritePayments() const;
+    bool IsBeingPaid(const StorePurchase& order) const;
     void Answer(const StorePurchase& order, SheetAnswer answer);
     bool Take(StorePurchase order, double delay);
 

@@ -176,18 +176,34 @@ TEST_F(LinksTest, AGiftGrantsWhatItLists) {
     double cash = game.CurrentLocationState()->Cash();
     size_t gear = game.EquipmentInventory.size();
     Receive(R"(adminReward=1&reward=[{"reward":"Gems","qty":"2.5"},{"reward":"Gems","qty":"3.5"},
-        {"reward":"Cash","qty":"1000"},{"reward":"Tokins","qty":"7"},{"reward":"Crate4","qty":"2"},
+        {"reward":"Cash","qty":"1000"},{"reward":"Tokins","qty":"7"},
         {"reward":"profit-2x-4h","qty":"3"},{"reward":"Strain","qty":"1","val":"1:gear-rare"}])");
     Tap(Body("Gift") + "Side/Gift/Collect");
 
     EXPECT_EQ(game.Gems(), gems + 6);
     EXPECT_EQ(game.CurrentLocationState()->Cash(), cash + 1000);
     EXPECT_EQ(game.Tokins(), tokins + 7);
-    EXPECT_EQ(InventoryManager::CountItem("chest-crate-4"), 2);
     EXPECT_EQ(InventoryManager::CountItem("profit-2x-4h"), 1);
     EXPECT_EQ(game.EquipmentInventory.size(), gear + 1);
     EXPECT_TRUE(Shows("Card Drop"));
     EXPECT_EQ(Reported("admin_reward_collect"), 1);
+}
+
+TEST_F(LinksTest, TheCratesOfAGiftWaitInTheStoreAndOpenThereForFree) {
+    TestShop::TravelTo("1");
+    int gems = gameState()->Gems();
+    Receive(R"(adminReward=1&reward=[{"reward":"Crate4","qty":"2"}])");
+    Tap(Body("Gift") + "Side/Gift/Collect");
+
+    for (int opened : {1, 2}) {
+        Tap("HUD/Bottom Bar/Store");
+        Tap(*At(Body("Store") + "Page/Rows/Crates/Tiles").Child(4)->Find("Prize/Icon"));
+        Tap(Body("Chest Info") + "Stage/Open");
+        EXPECT_EQ(gameState()->TotalCratesOpened, opened);
+        popupController()->HideAll();
+    }
+    EXPECT_GE(gameState()->Gems(), gems);
+    EXPECT_EQ(InventoryManager::CountItem("crate-4"), 0);
 }
 
 TEST_F(LinksTest, AGiftOfWhichNothingCanBeGrantedIsReportedInstead) {

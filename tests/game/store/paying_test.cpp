@@ -150,6 +150,16 @@ TEST_F(PayingTest, EachAnswerOfTheSheetIsHeardAndOnlyPaymentsArrive) {
     EXPECT_EQ(heard, "failure") << "another product's late payment is none of this caller's business";
 }
 
+TEST_F(PayingTest, WhatIsKeptForGoodIsNotSoldAgainWhileItsPaymentIsUnderWay) {
+    Boot();
+    std::string product = gameSettingsManager()->Settings().PermanentOffers.front().IAPProductId;
+    Buy(product, "Paid Later");
+    IAPManager::Instance()->BuyProductID(product, {}, [this] { heard = "failure"; });
+    Play(0.5);
+    EXPECT_EQ(heard, "failure");
+    WaitUntil([] { return Game().TotalPurchaseCount == 1; }, 40);
+}
+
 TEST_F(PayingTest, WhatCantBeGrantedIsNeitherRecordedNorConfirmed) {
     Boot();
     Buy("plantaro.event.festival");
