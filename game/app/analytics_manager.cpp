@@ -85,7 +85,7 @@ AnalyticEventData AnalyticsManager::NewStatCall(std::string eventName, const Ana
     return AnalyticEventData(std::move(eventName)).Add(properties);
 }
 
-void AnalyticsManager::OnPurchase(const IAPPurchaseInfo& purchase) {
+AnalyticProperties AnalyticsManager::RevenueOf(const IAPPurchaseInfo& purchase) const {
     AnalyticProperties properties = DefaultParameters();
     properties["purchase_count"] = gameState()->TotalPurchaseCount;
     properties["local_currency"] = purchase.localCurrencyCode();
@@ -98,6 +98,10 @@ void AnalyticsManager::OnPurchase(const IAPPurchaseInfo& purchase) {
                                   {"receipt_signature", purchase.androidSignature()},
                                   {"revenue_type", RevenueType(purchase)}};
     revenue["properties"] = properties;
+    return revenue;
+}
+
+void AnalyticsManager::OnPurchase(const AnalyticProperties& revenue) {
     services().recorder.Add(product, "revenue", revenue);
 }
 

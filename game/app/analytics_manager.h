@@ -19,8 +19,9 @@ public:
     // To that one service alone, ready or not.
     static void SendToMobileAnalytics(const std::string& eventName, const AnalyticProperties& properties);
 
-    // Reports the revenue of a purchase that is about to be recorded.
-    void OnPurchase(const IAPPurchaseInfo& purchase);
+    // A purchase is described before it is recorded, and reported once nothing can undo it.
+    AnalyticProperties RevenueOf(const IAPPurchaseInfo& purchase) const;
+    void OnPurchase(const AnalyticProperties& revenue);
 
     // Describe the player's progress at this moment; none without a game.
     AnalyticProperties DefaultParameters() const;

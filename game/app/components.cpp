@@ -1,3 +1,4 @@
+#include "game/app/news_button.h"
 #include "game/components.h"
 #include "game/app/adjust_controller.h"
 #include "game/app/analytics_manager.h"
@@ -34,6 +35,7 @@ void RegisterAppComponents() {
     RegisterComponent<CrashlyticsInitManager>();
     RegisterComponent<NotificationManager>();
     RegisterComponent<ZendeskManager>();
+    RegisterComponent<NewsButton>();
     RegisterComponent<NewsManager>();
     RegisterComponent<SafeAreaFitter>();
     RegisterComponent<SafeAreaWorldSpaceOffset>();

@@ -102,6 +102,22 @@ void AdManager::SendAdSkip(const std::string& source, const std::string& categor
         .Send();
 }
 
+bool AdManager::SkipForGems(const std::string& source, const std::string& category, int gems) {
+    if (!gameState()->DeductGems(gems)) {
+        std::string message = Language::Lookup("not-enough", "You don't have enough {0}!");
+        overlayMessage()->Show(Replaced(message, "{0}", Language::Lookup("gems", "Gems")));
+        return false;
+    }
+    SendAdSkip(source, category, gems);
+    return true;
+}
+
+void AdManager::CountVIPSkip() {
+    GameState& game = *gameState();
+    game.VipAdsSkipped++;
+    if (auto event = game.FindEventState(game.CurrentLocationId)) event->EventAdsVIPSkipped++;
+}
+
 Ptr<AdManager::View> AdManager::OpenView() {
     return views.empty() || views.back().Now == View::Stage::Finished ? nullptr : &views.back();
 }

@@ -26,6 +26,10 @@ public:
     static void ShowVideoError();
     // Reports that gems were paid in place of a video.
     static void SendAdSkip(const std::string& source, const std::string& category, int gems);
+    // Takes the gems and reports that; false, with a message, when there are too few.
+    static bool SkipForGems(const std::string& source, const std::string& category, int gems);
+    // A subscriber has had the reward without the video.
+    static void CountVIPSkip();
     void ShowOfferwall(const std::string&) {}
 
     bool HasRewardedVideoAd() const;

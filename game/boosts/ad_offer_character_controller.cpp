@@ -61,9 +61,11 @@ Routine AdOfferCharacterController::Show_Enter() {
     co_await Until([] { return !AdOfferManager::IsAdOfferActive() || CanAppear(); });
     if (!AdOfferManager::IsAdOfferActive()) co_return ChangeState(State::None);
     Appear();
-    co_await Until([this] { return CharacterAnimator->ClipName() == "Idle"; });
+    co_await Until([this] { return CurrentAnimationName() == "Idle"; });
     ChangeState(State::Idle);
 }
+
+std::string_view AdOfferCharacterController::CurrentAnimationName() const { return CharacterAnimator->ClipName(); }
 
 bool AdOfferCharacterController::CanAppear() {
     auto shop = LocationScene::Instance();

@@ -26,6 +26,7 @@ public:
 
     bool IsShowing() const { return CharacterRoot->ActiveInTree() || IsBubbleActive(); }
     bool IsBubbleActive() const { return OfferBubbleRoot->ActiveInTree(); }
+    std::string_view CurrentAnimationName() const;
     void OnClick();
 
     void Tapped(const Touch&) override { OnClick(); }

@@ -97,7 +97,10 @@ void AdOfferManager::Update() {
 }
 
 void AdOfferManager::PickNextAdOffer() {
-    auto offer = OrvantisListExtensions::WeightedRandom(gameSettingsManager()->Settings().AdOffers, WeightOf);
+    Rows<AdOfferSetting> offers;
+    for (auto& offer : gameSettingsManager()->Settings().AdOffers)
+        if (CanGrantAdOfferReward(offer)) offers.push_back(&offer);
+    auto offer = OrvantisListExtensions::WeightedRandom(offers, [](auto* row) { return WeightOf(*row); });
     if (!offer) return;
     VisitsHere().Current = offer->Key;
     AdOfferImpressionAnalytics(offer->Key);

@@ -42,12 +42,24 @@ void GrantCard(const AdOfferSetting& offer) {
     Claim(offer).AddLootDrop(*drop).Send();
 }
 
+std::string BoxOf(const AdOfferSetting& offer) {
+    return CrateSettingsQuery::LootBoxIdByType(CrateSettingsQuery::ParseCrateSkin(offer.RewardValue()));
+}
+
 void GrantCrate(const AdOfferSetting& offer) {
-    CrateSkinType look = CrateSettingsQuery::ParseCrateSkin(offer.RewardValue());
-    if (auto loot = PopupCrateOpen::Instance()->OpenLootBox(look)) Claim(offer).AddLootDrops(*loot).Send();
+    if (auto loot = PopupCrateOpen::Instance()->OpenLootBox(BoxOf(offer))) Claim(offer).AddLootDrops(*loot).Send();
 }
 
 }  // namespace
+
+bool CanGrantAdOfferReward(const AdOfferSetting& offer) {
+    std::string type = offer.RewardType();
+    if (type == RewardDropTypes::Boost)
+        return GameAccess::gameSettingsManager()->FindConsumableBoost(offer.RewardValue()) != nullptr;
+    if (type == RewardDropTypes::Cards) return !LootDropController::FindPlayerLootTable(offer.CardLootTable()).empty();
+    if (type == RewardDropTypes::Crate) return PopupCrateOpen::HoldsSomething(BoxOf(offer));
+    return type == RewardDropTypes::Gems;
+}
 
 void GrantAdOfferReward(const AdOfferSetting& offer) {
     std::string type = offer.RewardType();

@@ -44,6 +44,8 @@ public:
     std::vector<Shared<ConsumableBoostState>> GetDataItems() override;
 };
 
+class PopupGrowthBoostDetailsList : public PopupBoostDetailsList {};
+
 // The boosts that wait for their turn.
 class PopupPendingBoostDetailsList
     : public GameList<PopupBoostDetailsListItem, Shared<ConsumableBoostState>> {

@@ -36,6 +36,7 @@ void RegisterBoostsComponents() {
     RegisterComponent<PopupBoostExpired>();
     RegisterComponent<PopupFakeAd>();
     RegisterComponent<PopupGrowthBoostDetails>();
+    RegisterComponent<PopupGrowthBoostDetailsList>();
     RegisterComponent<PopupGrowthBoostDetailsListItem>();
     RegisterComponent<PopupPendingBoostDetailsList>();
 }

@@ -6,7 +6,6 @@
 #include "game/data/config/default_settings.h"
 #include "game/data/config/language.h"
 #include "game/data/state/game_state.h"
-#include "game/ui/overlay_message.h"
 #include "game/ui/transform_toggle.h"
 #include "game/ui/ui_label.h"
 
@@ -60,13 +59,7 @@ void PopupAdBoost::OnAdViewClicked() {
 
 void PopupAdBoost::OnGemPurchaseClicked() {
     if (isWaitingForVideo) return;
-    int price = defaultSettings()->AdSkipGemCost;
-    if (!gameState()->DeductGems(price)) {
-        std::string message = Language::Lookup("not-enough", "You don't have enough {0}!");
-        return overlayMessage()->Show(Replaced(message, "{0}", Language::Lookup("gems", "Gems")));
-    }
-    ExtendAdBoostTimer();
-    AdManager::SendAdSkip("speed_boost", "speed_boost", price);
+    if (AdManager::SkipForGems("speed_boost", "speed_boost", defaultSettings()->AdSkipGemCost)) ExtendAdBoostTimer();
 }
 
 void PopupAdBoost::ExtendAdBoostTimer() {

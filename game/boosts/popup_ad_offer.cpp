@@ -8,12 +8,8 @@
 #include "game/core/asset_manager.h"
 #include "game/data/config/ad_offer_setting.h"
 #include "game/data/config/game_settings_manager.h"
-#include "game/data/config/language.h"
-#include "game/data/state/event_state.h"
-#include "game/data/state/game_state.h"
-#include "game/events/event_manager.h"
 #include "game/people/figure_stand.h"
-#include "game/ui/overlay_message.h"
+#include "game/store/selling.h"
 #include "game/ui/text_writter.h"
 #include "game/ui/transform_toggle.h"
 #include "game/ui/ui_label.h"
@@ -111,8 +107,7 @@ void PopupAdOffer::OnVideoEnded(const AdOfferSetting& offer, bool isRewarded) {
 
 void PopupAdOffer::PayGemsClicked() {
     const AdOfferSetting& offer = *Offer;
-    if (!gameState()->DeductGems(offer.GemPrice))
-        return overlayMessage()->Show(Language::Lookup("not-enough-gems", "Not enough gems!"));
+    if (!ChargeGems(offer.GemPrice)) return;
     Claim(offer);
     AdManager::SendAdSkip(offer.Key, "ad_offer", offer.GemPrice);
 }
@@ -121,8 +116,7 @@ void PopupAdOffer::FreeCollectionClicked() { Claim(*Offer); }
 
 void PopupAdOffer::VIPClicked() {
     Claim(*Offer);
-    gameState()->VipAdsSkipped++;
-    if (auto event = EventManager::CurrentLocationEventState()) event->EventAdsVIPSkipped++;
+    AdManager::CountVIPSkip();
 }
 
 void PopupAdOffer::Claim(const AdOfferSetting& offer) {

@@ -21,6 +21,7 @@ public:
 
     // The queue, and the multiplier that was bought for good.
     static int CurrentActiveBoostCount();
+    static int PendingBoostCount() { return std::max(0, CurrentActiveBoostCount() - 1); }
 
     void Refresh();
     void OnShow() override { Refresh(); }

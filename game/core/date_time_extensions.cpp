@@ -24,3 +24,8 @@ std::string DateTimeExtensions::ToShortDateAndTime(int64_t seconds) {
     char text[16];
     return gmtime_r(&moment, &date) && std::strftime(text, sizeof text, "%m/%d/%y %H:%M", &date) ? text : "";
 }
+
+std::string_view DateTimeExtensions::DayName(std::chrono::weekday day) {
+    constexpr std::string_view names[] = {"Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday", "Sunday"};
+    return names[DayOffset(day)];
+}

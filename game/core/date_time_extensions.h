@@ -14,4 +14,6 @@ public:
     static std::string ToShortDateAndTime(int64_t seconds);
     // Monday 0 to Sunday 6.
     static int DayOffset(std::chrono::weekday day) { return int(day.iso_encoding()) - 1; }
+    // "Monday", as the configuration names days.
+    static std::string_view DayName(std::chrono::weekday day);
 };

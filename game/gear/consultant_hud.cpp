@@ -33,8 +33,10 @@ Routine ConsultantHUD::KeepFresh() {
     }
 }
 
+bool ConsultantHUD::ShouldBeVisible() { return ConsultantManager::ShouldShowOffers(); }
+
 void ConsultantHUD::Refresh() {
-    Root()->SetActive(ConsultantManager::ShouldShowOffers());
+    Root()->SetActive(ShouldBeVisible());
     if (!IsVisible()) return;
     auto hired = ConsultantManager::ActiveConsultant();
     double wait = hired ? 0 : std::max(0.0, ConsultantManager::OfferCooldownTimeRemaining());

@@ -17,6 +17,7 @@ public:
     Ref<Image> CircleFill;
     Ref<TransformToggle> OutlineToggle;
 
+    static bool ShouldBeVisible();
     bool IsVisible() const { return Root()->ActiveInTree(); }
     void Refresh();
     void OnClicked();

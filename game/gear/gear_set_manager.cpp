@@ -51,9 +51,7 @@ Ptr<const GearSetSetting> GearSetManager::RandomValidGearSetSetting() {
 }
 
 bool GearSetManager::IsRarityDayAvailable(std::string_view rarityKey) {
-    constexpr std::string_view names[] = {"Monday", "Tuesday",  "Wednesday", "Thursday",
-                                          "Friday", "Saturday", "Sunday"};
-    return DaysFor(rarityKey).find(names[DateTimeExtensions::DayOffset(Today())]) != std::string_view::npos;
+    return DaysFor(rarityKey).find(DateTimeExtensions::DayName(Today())) != std::string_view::npos;
 }
 
 std::vector<std::string>& GearSetManager::PurchasedKeys() {

@@ -1,18 +1,14 @@
 #include "game/gear/popup_consultant_details.h"
 
-#include "engine/data/text.h"
 #include "game/boosts/ad_manager.h"
 #include "game/boosts/ad_skip_time.h"
 #include "game/data/config/default_settings.h"
-#include "game/data/config/language.h"
 #include "game/data/state/consultant_state.h"
-#include "game/data/state/game_state.h"
 #include "game/gear/consultant_gear_ui.h"
 #include "game/gear/consultant_generator.h"
 #include "game/gear/consultant_manager.h"
 #include "game/gear/consultant_timer_label.h"
 #include "game/people/figure_stand.h"
-#include "game/ui/overlay_message.h"
 #include "game/ui/popup_controller.h"
 #include "game/ui/transform_toggle.h"
 #include "game/ui/ui_label.h"
@@ -81,12 +77,7 @@ void PopupConsultantDetails::OnVideoEnded(ConsultantState& askedFor, bool isRewa
 }
 
 void PopupConsultantDetails::HireGemsClicked() {
-    int cost = defaultSettings()->ConsultantHireGemCost;
-    if (!gameState()->DeductGems(cost))
-        return overlayMessage()->Show(Replaced(Language::Lookup("not-enough", "You don't have enough {0}!"),
-                                               "{0}", Language::Lookup("gems", "Gems")));
-    Hire(*Consultant);
-    AdManager::SendAdSkip(placement, "consultant", cost);
+    if (AdManager::SkipForGems(placement, "consultant", defaultSettings()->ConsultantHireGemCost)) Hire(*Consultant);
 }
 
 void PopupConsultantDetails::Hire(ConsultantState& consultant) {

@@ -12,6 +12,7 @@
 #include "game/gear/consultant_manager.h"
 #include "game/gear/popup_consultant_details.h"
 #include "game/people/figure_stand.h"
+#include "game/store/selling.h"
 #include "game/ui/overlay_message.h"
 #include "game/ui/transform_toggle.h"
 #include "game/ui/ui_label.h"
@@ -90,8 +91,7 @@ void PopupConsultants::OnRerollClick() {
 }
 
 void PopupConsultants::GemSkipCooldown() {
-    if (!gameState()->DeductGems(defaultSettings()->ConsultantCooldownGemCost))
-        return overlayMessage()->Show(Language::Lookup("not-enough-gems", "Not enough gems!"));
+    if (!ChargeGems(defaultSettings()->ConsultantCooldownGemCost)) return;
     CooldownToggle->Show("Refreshing");
     ConsultantManager::SkipCooldown();
 }

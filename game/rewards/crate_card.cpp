@@ -133,8 +133,7 @@ void CrateCard::ShowGear() {
     totalTicks = 1;
     ValueLabel->SetText(Times());
     EquipmentInfoCard->EquipmentState = DropSetting->AwardedEquipmentState;
-    auto setting = EquipmentInfoCard->EquipmentSetting();
-    if (!setting) return;
+    if (!EquipmentInfoCard->EquipmentSetting()) return;
     EquipmentInfoRoot->SetActive(true);
     SetActive(EquipmentCardFrames, true);
     EquipmentInfoCard->Refresh();
@@ -142,11 +141,9 @@ void CrateCard::ShowGear() {
     std::string rarity = EquipmentInfoCard->DisplayRarityName();
     SubtitleLabel->SetText(Replaced(Language::Lookup("rarity-item", "{0} Item"), "{0}", rarity));
 
-    auto found = DropSetting->AwardedEquipmentState->CurrentLevel();
-    EquipmentLevelSetting level = found ? *found : EquipmentLevelSetting();
-    EquipmentStat1->Refresh(setting->Modifier1(), level.Modifier1Value);
-    EquipmentStat2->Refresh(setting->Modifier2(), level.Modifier2Value);
-    EquipmentStat3->Refresh(setting->Modifier3(), level.Modifier3Value);
+    auto effects = DropSetting->AwardedEquipmentState->Effects();
+    const Ref<EquipmentModifierInfoUI> stats[] = {EquipmentStat1, EquipmentStat2, EquipmentStat3};
+    for (size_t i = 0; i < effects.size(); ++i) stats[i]->Refresh(effects[i].Modifier, effects[i].Value);
 }
 
 // What is rarer than legendary shines no less.

@@ -1,11 +1,14 @@
 #include "game/rewards/crate_dropped_item.h"
 
 #include "engine/draw/image.h"
+#include "game/core/core_extensions.h"
 #include "game/data/config/consumable_boost_setting.h"
 #include "game/data/config/loot_table_entry_setting.h"
 #include "game/data/config/rarity_looks.h"
 #include "game/data/state/loot_drop_data.h"
 #include "game/ui/ui_label.h"
+
+std::string CrateCardSetting::ValueFormatted() const { return CoreExtensions::Readable(Value); }
 
 void CrateDroppedItem::Layout(Describe<CrateDroppedItem> d) {
     using C = CrateDroppedItem;

@@ -71,6 +71,11 @@ PopupCrateOpen::Loot PopupCrateOpen::OpenLootBox(const LootBoxSetting& box, std:
     return loot;
 }
 
+bool PopupCrateOpen::HoldsSomething(std::string_view boxId) {
+    LootBoxSetting box = gameSettingsManager()->FindLootBox(boxId);
+    return std::ranges::any_of(box.BoxEntries, [](auto& entry) { return !entry.LootTable().empty(); });
+}
+
 void PopupCrateOpen::Grant(const LootDropController& loot) {
     if (!EventManager::IsCurrentLocationEvent()) ++gameState()->TotalCratesOpened;
     for (auto& drop : loot.DropsAvailable) {

@@ -28,6 +28,8 @@ public:
     Loot OpenLootBox(std::string_view boxId, std::string_view locationId = {}, const Payment& pay = {});
     // Only the first three looks have a box of their own.
     Loot OpenLootBox(CrateSkinType crateType, std::string_view locationId = {}, const Payment& pay = {});
+    // For whoever has to know before he offers one. A card event has boxes of its own, and no others.
+    static bool HoldsSomething(std::string_view boxId);
 
     void OnPlayerTap();
     void HideCratePopup() { Hide(); }

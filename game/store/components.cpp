@@ -68,6 +68,7 @@ void RegisterStoreComponents() {
     RegisterComponent<StoreMenuResizer>();
     RegisterComponent<StoreGemOfferwallListItem>();
     RegisterComponent<StoreOfferwallIcon>();
+    RegisterComponent<OfferwallHUD>();
     RegisterComponent<StoreShelf>();
     RegisterComponent<StoreCashController>();
 

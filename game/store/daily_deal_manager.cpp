@@ -107,10 +107,8 @@ int DailyDealManager::CountSlotsWithOffer(std::string_view offerId) {
 }
 
 bool DailyDealManager::IsTodaysSpecial(const StoreDailyDealSetting& deal) {
-    constexpr std::string_view days[] = {"Monday", "Tuesday",  "Wednesday", "Thursday",
-                                         "Friday", "Saturday", "Sunday"};
     auto today = std::chrono::floor<std::chrono::days>(TimeManager::NowDateTime());
-    return deal.ExclusiveDayNames.find(days[DateTimeExtensions::DayOffset(today)]) != std::string::npos;
+    return deal.ExclusiveDayNames.find(DateTimeExtensions::DayName(today)) != std::string::npos;
 }
 
 Ptr<const StoreDailyDealSetting> DailyDealManager::PickOfferForSlot(DailyDealSlotState& slot) {

@@ -9,7 +9,6 @@
 #include "game/data/config/rarity_looks.h"
 #include "game/data/config/translated.h"
 #include "game/data/state/equipment_state.h"
-#include "game/data/state/game_state.h"
 #include "game/gear/equipment_info.h"
 #include "game/gear/gear_set_manager.h"
 #include "game/gear/popup_equipment_info.h"
@@ -121,10 +120,7 @@ void GearSetStoreItem::PurchaseGearSet() {
 }
 
 bool GearSetStoreItem::PayGems(const GearSetSetting& set) {
-    if (!gameState()->DeductGems(set.GemCost)) {
-        ShowTooFewGems();
-        return false;
-    }
+    if (!ChargeGems(set.GemCost)) return false;
     auto& bought = GearSetManager::PurchasedKeys();
     if (std::ranges::find(bought, set.Key) == bought.end()) bought.push_back(set.Key);
     PopupStore::HideIfVisible();

@@ -15,6 +15,7 @@
 #include "game/events/event_manager.h"
 #include "game/location/scene_art_manager.h"
 #include "game/store/popup_purchase_summary.h"
+#include "game/store/popup_store.h"
 #include "game/store/popup_test_sheet.h"
 #include "game/store/purchase_query.h"
 #include "game/store/purchased_goods.h"
@@ -24,6 +25,8 @@
 #include "services/services.h"
 
 namespace {
+
+constexpr double secondsBetweenSaves = 10;
 
 PurchaseService& Store() { return *services().purchases; }
 
@@ -46,11 +49,6 @@ void Record(const IAPPurchaseInfo& purchase) {
     ++game.TotalPurchaseCount;
     if (auto event = EventManager::CurrentLocationEventState())
         event->MoneySpentInEvent += float(purchase.priceUSD());
-}
-
-// Else the store tells of it again at the next start, to whichever game is found then.
-void ConfirmOnceSaved(const IAPPurchaseInfo& purchase) {
-    if (GameStateSaveManager::Instance()->SaveToDisk()) Store().Confirm(purchase.transactionId());
 }
 
 }  // namespace
@@ -157,7 +155,10 @@ Routine IAPManager::Wait_ProcessPurchase(IAPPurchaseInfo purchase) {
 }
 
 void IAPManager::Do_ProcessPurchase(IAPPurchaseInfo purchase) {
-    if (PurchaseQuery::IsRecorded(purchase.transactionId())) return ConfirmOnceSaved(purchase);
+    if (PurchaseQuery::IsRecorded(purchase.transactionId())) {
+        StartRoutine(ConfirmOnceSaved(purchase, {}));
+        return;
+    }
     try {
         PurchasedGoods goods(purchase.productID());
         if (std::string fault = goods.Fault(); !fault.empty()) return Refuse(purchase, fault);
@@ -170,16 +171,27 @@ void IAPManager::Do_ProcessPurchase(IAPPurchaseInfo purchase) {
     PopupPurchaseSummary::Instance()->ShowForPurchase(purchase);
     soundManager()->Play("Purchase-Store-Item");
     Trigger_PurchaseSuccess(purchase);
+    // A store that stays open must not go on offering what has reached its limit.
+    if (auto store = PopupStore::Instance(); store && store->IsVisible()) store->RefreshOfferLists();
 }
 
 // The gems and the kind of revenue depend on how things stood before this purchase.
 void IAPManager::Deliver(const PurchasedGoods& goods, IAPPurchaseInfo& purchase) {
     purchase.GemsCredited = goods.PackGems();
-    analyticsManager()->OnPurchase(purchase);
-    AdjustController::TrackRevenue(purchase);
+    AnalyticProperties revenue = analyticsManager()->RevenueOf(purchase);
     Record(purchase);
     goods.Grant(purchase);
-    ConfirmOnceSaved(purchase);
+    StartRoutine(ConfirmOnceSaved(purchase, std::move(revenue)));
+}
+
+// Until then a kill undoes the grant, and the store tells of the payment again at the next start.
+Routine IAPManager::ConfirmOnceSaved(IAPPurchaseInfo purchase, std::optional<AnalyticProperties> revenue) {
+    while (!GameStateSaveManager::Instance()->SaveToDisk()) co_await Seconds(secondsBetweenSaves);
+    Store().Confirm(purchase.transactionId());
+    if (!revenue) co_return;
+    analyticsManager()->OnPurchase(*revenue);
+    AdjustController::TrackRevenue(purchase);
+    GameStateSaveManager::Instance()->Save();  // with the money that now counts as verified
     GameStateSaveManager::Instance()->CloudSaveNow = true;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/routine/routine.h"
+#include "game/app/analytic_event_data.h"
 #include "game/core/base_game_manager.h"
 
 class PurchasedGoods;
@@ -24,6 +25,7 @@ public:
 
     bool IsInitialized() const { return isInitialized; }
     Ptr<const StoreProduct> FindIAPProduct(std::string_view productID) const;
+    Ptr<const StoreProduct> GetSubscriptionProduct(std::string_view IAPId) const { return FindIAPProduct(IAPId); }
     // What the player reads on the button.
     static std::string LocalizedPriceFor(std::string_view productId, double defaultPriceUSD);
     // "$1,499.99"
@@ -44,6 +46,8 @@ private:
     Routine Wait_ProcessPurchase(IAPPurchaseInfo purchase);
     void Do_ProcessPurchase(IAPPurchaseInfo purchase);
     void Deliver(const PurchasedGoods& goods, IAPPurchaseInfo& purchase);
+    // A payment that the game knew already brings no revenue.
+    Routine ConfirmOnceSaved(IAPPurchaseInfo purchase, std::optional<AnalyticProperties> revenue);
     void Refuse(const IAPPurchaseInfo& purchase, const std::string& reason, const std::string& message = "");
 
     void Trigger_PurchaseSuccess(const IAPPurchaseInfo& purchase);

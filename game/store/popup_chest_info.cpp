@@ -2,7 +2,6 @@
 
 #include "engine/data/enum_names.h"
 #include "engine/draw/image.h"
-#include "game/app/analytics_manager.h"
 #include "game/core/asset_manager.h"
 #include "game/data/config/crate_settings_query.h"
 #include "game/data/config/game_settings_manager.h"
@@ -15,6 +14,7 @@
 #include "game/rewards/popup_crate_open.h"
 #include "game/rewards/skinned_crate_icon.h"
 #include "game/store/popup_lazy_purchase.h"
+#include "game/store/selling.h"
 #include "game/ui/ui_label.h"
 
 void PopupChestDropItemUI::Layout(Describe<PopupChestDropItemUI> d) {
@@ -36,7 +36,8 @@ void PopupChestInfo::Layout(Describe<PopupChestInfo> d) {
         .Field("BoostSprite", &P::BoostSprite)
         .Field("RarityLevelRoot", &P::RarityLevelRoot)
         .Field("RarityRows", &P::RarityRows)
-        .Action("ConfirmBoxPurchase", &P::ConfirmBoxPurchase);
+        .Action("ConfirmBoxPurchase", &P::ConfirmBoxPurchase)
+        .Action("HideInfoPopup", &P::HideInfoPopup);
 }
 
 void PopupChestInfo::ShowInfoForLootBox(const LootBoxSetting& box, std::optional<CrateSkinType> look) {
@@ -120,12 +121,7 @@ void PopupChestInfo::ConfirmBoxPurchase() {
         crate.OpenLootBox(chest.LootBoxId, {}, [&] { return gameState()->DeductGems(chest.GemCost); });
     if (!loot) return;
     Hide();
-    AnalyticsManager::NewStatCall("chest_purchase")
-        .Add("source", chest.Key)
-        .Add("ui_context", "PopupChestInfo")
-        .AddGemSpend(chest.GemCost)
-        .AddLootDrops(*loot)
-        .Send();
+    ReportCrateSold("chest_purchase", chest.Key, chest.GemCost, *loot, "PopupChestInfo");
 }
 
 std::string PopupChestInfo::QuantityRangeString(int min, int max, const std::string& label) {

@@ -39,6 +39,7 @@ public:
     void ShowInfoForLootBox(const LootBoxSetting& box, std::optional<CrateSkinType> look = {});
     void ShowForStoreChest(const StoreChestSetting& chest);
     void ConfirmBoxPurchase();
+    void HideInfoPopup() { Hide(); }
 
     // "5 Gems", "5 - 10 Gems"
     static std::string QuantityRangeString(int min, int max, const std::string& label);

@@ -3,6 +3,7 @@
 #include "engine/data/text.h"
 #include "game/boosts/ad_manager.h"
 #include "game/core/timer_manager.h"
+#include "game/data/config/currency_skin.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/language.h"
@@ -63,6 +64,10 @@ Ptr<GrowLocationState> PopupLazyPurchase::LocationState() const {
 double PopupLazyPurchase::GetCurrencyDifference() const {
     if (CurrencyType == "Cash") return UpgradeCost - LocationState()->Cash();
     return CurrencyType == "Tokins" ? UpgradeCost - gameState()->Tokins() : UpgradeCost;
+}
+
+std::string PopupLazyPurchase::CurrencyName() const {
+    return CurrencyType == "Tokins" ? CurrencySkin::TokinNamePlural() : CurrencyType;
 }
 
 void PopupLazyPurchase::Update() {
@@ -133,5 +138,5 @@ void PopupLazyPurchase::OnVideoClick() {
 void LazyPurchaseStoreButton::GoToStoreSection() {
     PopupLazyPurchase::Instance()->Hide();
     if (auto chest = PopupChestInfo::Instance(); chest->IsVisible()) chest->Hide();
-    PopupStore::Instance()->Show();
+    PopupStore::Instance()->ShowSection(StoreTargetTab);
 }

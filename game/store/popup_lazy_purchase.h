@@ -34,6 +34,7 @@ public:
     void OnVideoClick();
     void OnVIPClick() { PurchaseForFree(); }
     double GetCurrencyDifference() const;
+    std::string CurrencyName() const;
     Ptr<GrowLocationState> LocationState() const override;
 
     void Update();

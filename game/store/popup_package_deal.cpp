@@ -10,7 +10,6 @@
 #include "game/data/config/translated.h"
 #include "game/rewards/crate_moment.h"
 #include "game/store/deal_reward_list.h"
-#include "game/store/popup_store.h"
 #include "game/store/selling.h"
 #include "game/store/store_chests.h"
 #include "game/ui/sound_manager.h"
@@ -93,12 +92,10 @@ void PopupPackageDeal::BuyClicked() {
     SellForMoney(*this, Package->StoreProductId);
 }
 
-// The store behind it must not go on offering what has reached its limit.
 void PopupPackageDeal::On_IAP_Purchase_Success(const IAPPurchaseInfo&) {
     soundManager()->Play("Plant-Card-Upgrade");
     ShowPaying(false, *ButtonRoot, *LoadingSpinner);
     Hide();
-    if (auto store = PopupStore::Instance(); store && store->IsVisible()) store->RefreshOfferLists();
 }
 
 void PopupPackageDeal::On_IAP_Purchase_Fail() {

@@ -72,7 +72,7 @@ void PopupStore::HideIfVisible() {
 }
 
 void PopupStore::RefreshOfferLists() {
-    if (auto gems = GetBelow<StoreGemOffersList>(true)) gems->Refresh();
+    if (auto gems = GetBelow<StoreGemsController>(true)) gems->Refresh();
     if (auto boosts = GetBelow<StoreBoostList>()) boosts->Refresh();
     RefreshListIn<StoreEventOfferList>(*SpecialOffersRoot);
     RefreshListIn<StoreFeaturedDealList>(*SpecialOffersRoot);

@@ -3,6 +3,7 @@
 #include "game/boosts/ad_skip_time.h"
 #include "game/boosts/consumable_boost_manager.h"
 #include "game/boosts/hud_active_boost.h"
+#include "game/core/time_manager.h"
 #include "game/data/config/event_offer_setting.h"
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
@@ -21,10 +22,7 @@
 
 namespace {
 
-bool HoldsSomething(std::string_view boxId) {
-    LootBoxSetting box = GameAccess::gameSettingsManager()->FindLootBox(boxId);
-    return std::ranges::any_of(box.BoxEntries, [](auto& entry) { return !entry.LootTable().empty(); });
-}
+constexpr double secondsPerDay = 86400;
 
 bool IsPlayersEventRunning() {
     auto joined = EventManager::ActivePlayerEvent();
@@ -47,7 +45,7 @@ PurchasedGoods::PurchasedGoods(std::string_view productId) {
 std::string PurchasedGoods::Fault() const {
     if (gemPack || permanent || subscription) return "";
     if (eventOffer) return IsPlayersEventRunning() ? "" : "Event is over";
-    if (gearSet) return HoldsSomething(gearSet->LootBoxId) ? "" : "Reward not found";
+    if (gearSet) return PopupCrateOpen::HoldsSomething(gearSet->LootBoxId) ? "" : "Reward not found";
     if (package) return std::ranges::all_of(package->SpecifiedRewards(), IsKnown) ? "" : "Reward not found";
     return "Product not found";
 }
@@ -56,7 +54,7 @@ bool PurchasedGoods::IsKnown(const SpecifiedReward& line) {
     if (line.RewardType == "Boost") return bool(gameSettingsManager()->FindConsumableBoost(line.Value));
     if (line.RewardType != "Chest") return true;
     auto chest = gameSettingsManager()->FindStoreChest(line.Value);
-    return chest && HoldsSomething(chest->LootBoxId);
+    return chest && PopupCrateOpen::HoldsSomething(chest->LootBoxId);
 }
 
 int PurchasedGoods::PackGems() const { return gemPack ? PurchaseQuery::GemsFor(*gemPack) : 0; }
@@ -65,9 +63,9 @@ void PurchasedGoods::Grant(const IAPPurchaseInfo& purchase) const {
     if (gemPack) GrantGems(purchase.GemsCredited);
     if (eventOffer) GrantEventOffer();
     if (permanent) GrantPermanent();
-    if (subscription) gameState()->vipState().SetSubscription(*subscription);
-    if (gearSet) PopupCrateOpen::Instance()->OpenLootBox(gearSet->LootBoxId);
-    if (package) std::ranges::for_each(package->SpecifiedRewards(), GrantLine);
+    if (subscription) GrantSubscription();
+    if (gearSet) ProcessGearSet();
+    if (package) ProcessPackageSpecified();
 }
 
 void PurchasedGoods::GrantGems(int gems) {
@@ -87,6 +85,21 @@ void PurchasedGoods::GrantPermanent() const {
     if (permanent->RewardType != "ProfitMult") return;
     gameState()->HasPurchasedPermanentProfitMult = true;
     if (auto badge = HudActiveBoost::Instance()) badge->RefreshBoostHUD();
+}
+
+// Each payment is good for the subscription's days, after those that are left.
+void PurchasedGoods::GrantSubscription() const {
+    VIPState& vip = gameState()->vipState();
+    double left = std::max(0.0, vip.TimeLeft()) + subscription->Days * secondsPerDay;
+    vip.SetSubscription(*subscription);
+    vip.SubscriptionInfo = SubscriptionInfo{.ExpiryTime = TimeManager::TimeFractional() + left};
+    GameEvents::Trigger_OnVIPSubscriptionChanged();
+}
+
+void PurchasedGoods::ProcessGearSet() const { PopupCrateOpen::Instance()->OpenLootBox(gearSet->LootBoxId); }
+
+void PurchasedGoods::ProcessPackageSpecified() const {
+    for (const SpecifiedReward& line : package->SpecifiedRewards()) GrantLine(line);
 }
 
 // Crates go into the bag; the summary opens them from there.

@@ -33,6 +33,9 @@ private:
     static void GrantLine(const SpecifiedReward& line);
     void GrantEventOffer() const;
     void GrantPermanent() const;
+    void GrantSubscription() const;
+    void ProcessGearSet() const;
+    void ProcessPackageSpecified() const;
 
     // At most one of them.
     Ptr<const StoreGemOfferSetting> gemPack;

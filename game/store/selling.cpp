@@ -2,6 +2,7 @@
 
 #include "game/app/analytics_manager.h"
 #include "game/data/config/language.h"
+#include "game/data/state/game_state.h"
 #include "game/ui/overlay_message.h"
 
 void ShowPaying(bool isPaying, Object& button, Object& spinner) {
@@ -18,10 +19,16 @@ void ShowTooFewGems() {
     GameAccess::overlayMessage()->Show(Language::Lookup("not-enough-gems", "Not enough gems!"));
 }
 
-void ReportCrateSold(const char* event, const std::string& key, int gems, const LootDropController& loot) {
+bool ChargeGems(int price) {
+    if (GameAccess::gameState()->DeductGems(price)) return true;
+    ShowTooFewGems();
+    return false;
+}
+
+void ReportCrateSold(const char* event, const std::string& key, int gems, const LootDropController& loot, const char* screen) {
     AnalyticsManager::NewStatCall(event)
         .Add("source", key)
-        .Add("ui_context", "StoreListItem")
+        .Add("ui_context", screen)
         .AddGemSpend(gems)
         .AddLootDrops(loot)
         .Send();

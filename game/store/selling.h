@@ -26,5 +26,7 @@ void ShowPaying(bool isPaying, Object& button, Object& spinner);
 
 void ShowPurchaseError();
 void ShowTooFewGems();
+// Takes them, or tells the player that he has too few.
+bool ChargeGems(int price);
 
-void ReportCrateSold(const char* event, const std::string& key, int gems, const LootDropController& loot);
+void ReportCrateSold(const char* event, const std::string& key, int gems, const LootDropController& loot, const char* screen = "StoreListItem");

@@ -78,9 +78,7 @@ void StoreButtonController::refreshInventoryFlags() {
 }
 
 void StoreButtonController::FollowPopups() {
-    popIn.Stop();
-    StopTweens(object());
-    object().SetLocalScale(1);
+    StopShowForDoober();
     ShowChildren(object(), !IsAnyPopupVisible());
     refreshInventoryFlags();
 }
@@ -91,8 +89,14 @@ bool StoreButtonController::IsVisible() const {
 
 void StoreButtonController::ShowForDoober() {
     if (IsVisible() || !object().ActiveInTree()) return;
-    popIn.Stop();
+    StopShowForDoober();
     popIn = StartRoutine(PopInAndOut());
+}
+
+void StoreButtonController::StopShowForDoober() {
+    popIn.Stop();
+    StopTweens(object());
+    object().SetLocalScale(1);
 }
 
 Routine StoreButtonController::PopInAndOut() {

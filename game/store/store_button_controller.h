@@ -23,6 +23,7 @@ public:
 private:
     void refreshInventoryFlags();
     void FollowPopups();
+    void StopShowForDoober();
     Routine PopInAndOut();
 
     RoutineHandle popIn;

@@ -90,11 +90,7 @@ int StoreChestListItem::GetCardCount() const {
 
 void StoreChestListItem::Clicked() {
     const StoreChestSetting& chest = *StoreChest;
-    auto loot = PopupCrateOpen::Instance()->OpenLootBox(chest.LootBoxId, gameState()->CurrentLocationId, [&] {
-        if (gameState()->DeductGems(chest.GemCost)) return true;
-        ShowTooFewGems();
-        return false;
-    });
+    auto loot = PopupCrateOpen::Instance()->OpenLootBox(chest.LootBoxId, {}, [&] { return ChargeGems(chest.GemCost); });
     if (loot) ReportCrateSold("chest_purchase", chest.Key, chest.GemCost, *loot);
 }
 

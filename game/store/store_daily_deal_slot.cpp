@@ -16,11 +16,9 @@
 #include "game/data/config/store_daily_deal_setting.h"
 #include "game/data/config/translated.h"
 #include "game/data/state/daily_deal_slot_state.h"
-#include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_query.h"
 #include "game/data/state/inventory_manager.h"
-#include "game/events/event_manager.h"
 #include "game/rewards/popup_crate_open.h"
 #include "game/rewards/skinned_crate_icon.h"
 #include "game/store/daily_deal_manager.h"
@@ -35,14 +33,21 @@
 
 namespace {
 
+Ptr<const ConsumableBoostSetting> BoostOf(const StoreDailyDealSetting& deal) {
+    return GameAccess::gameSettingsManager()->FindConsumableBoost(deal.RewardValue);
+}
+
+Ptr<const StoreChestSetting> ChestOf(const StoreDailyDealSetting& deal) {
+    return GameAccess::gameSettingsManager()->FindStoreChest(deal.RewardValue);
+}
+
 std::string TitleOf(const StoreDailyDealSetting& deal) {
-    auto settings = GameAccess::gameSettingsManager();
     if (deal.RewardType == DailyDealRewardType::Gems) return Language::Lookup("gems", "Gems");
     if (deal.RewardType == DailyDealRewardType::Chest)
-        if (auto chest = settings->FindStoreChest(deal.RewardValue))
+        if (auto chest = ChestOf(deal))
             return CrateSettingsQuery::GetName(chest->CrateType);
     if (deal.RewardType == DailyDealRewardType::Boost)
-        if (auto boost = settings->FindConsumableBoost(deal.RewardValue)) return boost->ShortDescription();
+        if (auto boost = BoostOf(deal)) return boost->ShortDescription();
     return "";
 }
 
@@ -76,7 +81,7 @@ void StoreDailyDealSlot::Layout(Describe<StoreDailyDealSlot> d) {
 }
 
 void StoreDailyDealSlot::Init(Ptr<DailyDealSlotState> slot) {
-    Slot = slot;
+    Slot = Shared(slot);
     Refresh();
 }
 
@@ -122,9 +127,9 @@ void StoreDailyDealSlot::ShowReward(const StoreDailyDealSetting& deal) {
     } else if (deal.RewardType == Card) {
         QuantityLabel->SetText(count);
     } else if (deal.RewardType == Boost) {
-        BoostInfoComponent->Boost = gameSettingsManager()->FindConsumableBoost(deal.RewardValue);
+        BoostInfoComponent->Boost = BoostOf(deal);
         BoostInfoComponent->Refresh();
-    } else if (auto chest = gameSettingsManager()->FindStoreChest(deal.RewardValue)) {
+    } else if (auto chest = ChestOf(deal)) {
         if (std::exchange(ChestIcon->SkinType, chest->CrateType) != chest->CrateType) ChestIcon->Refresh();
     }
 }
@@ -154,6 +159,7 @@ bool StoreDailyDealSlot::CanBeClaimed() const {
 void StoreDailyDealSlot::Claim() {
     if (!CanBeClaimed()) return;
     const StoreDailyDealSetting& deal = *Slot->AssignedOfferSetting();
+    if (deal.RewardType == DailyDealRewardType::Boost && !BoostOf(deal)) return;
     if (!(deal.RewardType == DailyDealRewardType::Chest ? OpenCrate(deal) : Pay(deal))) return;
     Slot->HasPurchased = true;
     ++gameState()->TotalDailyDealsClaimed;
@@ -176,8 +182,8 @@ bool StoreDailyDealSlot::Pay(const StoreDailyDealSetting& deal) {
 }
 
 bool StoreDailyDealSlot::OpenCrate(const StoreDailyDealSetting& deal) {
-    auto chest = gameSettingsManager()->FindStoreChest(deal.RewardValue);
-    return chest && PopupCrateOpen::Instance()->OpenLootBox(chest->LootBoxId, gameState()->CurrentLocationId,
+    auto chest = ChestOf(deal);
+    return chest && PopupCrateOpen::Instance()->OpenLootBox(chest->LootBoxId, {},
                                                             [&] { return Pay(deal); });
 }
 
@@ -190,8 +196,7 @@ void StoreDailyDealSlot::GrantGems(const StoreDailyDealSetting& deal) {
 }
 
 void StoreDailyDealSlot::GrantBoost(const StoreDailyDealSetting& deal) {
-    auto boost = gameSettingsManager()->FindConsumableBoost(deal.RewardValue);
-    if (!boost) return;
+    auto boost = BoostOf(deal);
     int count = Slot->AssignedOfferDropInt();
     InventoryManager::AddItem(boost->Key, count);
 
@@ -223,7 +228,5 @@ void StoreDailyDealSlot::AdViewClicked() {
 
 void StoreDailyDealSlot::VIPClicked() {
     Claim();
-    ++gameState()->VipAdsSkipped;
-    if (!EventManager::IsCurrentLocationEvent()) return;
-    if (auto event = EventManager::CurrentLocationEventState()) ++event->EventAdsVIPSkipped;
+    AdManager::CountVIPSkip();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/data/shared.h"
 #include "game/core/base_component.h"
 
 class ConsumableBoostInfoComponent;
@@ -36,7 +37,7 @@ private:
     void GrantGems(const StoreDailyDealSetting& deal);
     void GrantBoost(const StoreDailyDealSetting& deal);
 
-    Ptr<DailyDealSlotState> Slot;
+    Shared<DailyDealSlotState> Slot;  // a video can outlast the event that it belongs to
     Ref<Object> LockedRoot, SoldOutRoot, CollectedRoot, WeekendBannerRoot;
     Ref<Object> ResourceRoot, StrainRoot, ChestRoot;  // the looks of gems, cards and crates
     Ref<SkinnedCrateIcon> ChestIcon;

@@ -3,7 +3,6 @@
 #include "game/app/analytics_manager.h"
 #include "game/core/game_events.h"
 #include "game/data/state/daily_deal_slot_state.h"
-#include "game/data/state/game_state.h"
 #include "game/events/event_manager.h"
 #include "game/store/daily_deal_manager.h"
 #include "game/store/selling.h"
@@ -42,7 +41,7 @@ void StoreDailyDealsController::RefreshDealList() {
 }
 
 void StoreDailyDealsController::RefreshOffers() {
-    if (!gameState()->DeductGems(refreshCost)) return ShowTooFewGems();
+    if (!ChargeGems(refreshCost)) return;
     DailyDealManager::RotateDailyDeals();
     RefreshDealList();
     AnalyticsManager::NewStatCall("daily_deal_refresh")

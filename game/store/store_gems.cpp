@@ -117,12 +117,12 @@ void StoreHomeFeaturedOfferArea::ShowFeaturedDeal() {
     StoreIAPOfferUI->object().SetActive(false);
 }
 
-void StoreGemsController::OnEnable() {
+void StoreGemsController::Refresh() {
+    if (auto packs = GetBelow<StoreGemOffersList>(true)) packs->Refresh();
     if (auto first = GetBelow<StoreHomeFeaturedOfferArea>(true)) {
         first->object().SetActive(PurchaseQuery::IsFirstGemPurchaseOfferEligible());
         first->RefreshOffer();
     }
     if (auto wall = GetBelow<StoreGemOfferwallListItem>(true))
         wall->object().SetActive(!wall->revuBaseUrl().empty());
-    ScrollSidewaysAfter(1, 0);
 }

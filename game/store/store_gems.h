@@ -80,5 +80,15 @@ private:
 // The store's section of gems. The first purchase and the offer wall show only while they can be had.
 class StoreGemsController : public StoreSection {
 public:
-    void OnEnable();
+    static void Layout(Describe<StoreGemsController> d) { d.Field("PurchasedOverlay", &StoreGemsController::PurchasedOverlay); }
+
+    void Refresh();
+    // For a layout that has one.
+    void ShowPurchaseOverlay() { PurchasedOverlay->SetActive(true); }
+    void HidePurchaseOverlay() { PurchasedOverlay->SetActive(false); }
+
+    void OnEnable() { ScrollSidewaysAfter(1, 0); }
+
+private:
+    Ref<Object> PurchasedOverlay;
 };

@@ -28,3 +28,9 @@ void StoreGemOfferwallListItem::ClickedRevUOfferwall() {
 }
 
 void StoreOfferwallIcon::Clicked() { AdManager::Instance()->ShowOfferwall("store_side_icon"); }
+
+void OfferwallHUD::Clicked() { AdManager::Instance()->ShowOfferwall("hud_icon"); }
+
+void OfferwallHUD::FixedUpdate() {
+    for (Object* part : object().Children()) part->SetActive(false);
+}

@@ -21,3 +21,12 @@ public:
 
     void Clicked();
 };
+
+// The same on the HUD, where it stays hidden: that network has no such page yet.
+class OfferwallHUD : public BaseComponent {
+public:
+    static void Layout(Describe<OfferwallHUD> d) { d.Action("Clicked", &OfferwallHUD::Clicked); }
+    void Clicked();
+
+    void FixedUpdate();
+};

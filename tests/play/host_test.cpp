@@ -8,6 +8,7 @@
 #include "game/data/config/consumable_boost_setting.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/state/inventory_manager.h"
+#include "game/events/event_manager.h"
 #include "game/location/location_scene.h"
 #include "game/location/product_station_machine.h"
 #include "game/people/character_skin.h"
@@ -95,6 +96,18 @@ TEST_P(HostInEveryShopTest, HeComesByHimselfWhereHeIsSeenAndCoversNoMachine) {
     EXPECT_EQ(shown->AppearanceSprites.Beard->sprite(), tapped->AppearanceSprites.Beard->sprite());
     Play(2.5);
     SavePicture("host-offer-" + GetParam());
+}
+
+TEST_P(HostInEveryShopTest, HeBringsOnlyCratesThatCanBeOpenedThere) {
+    for (int draw = 0; draw < 200; ++draw) {
+        AdOfferManager::PickNextAdOffer();
+        const AdOfferSetting& offer = *AdOfferManager::ActiveOffer();
+        if (offer.RewardType() != RewardDropTypes::Crate) continue;
+        AdOfferManager::ClaimOffer(offer);
+        ASSERT_TRUE(PopupCrateOpen::Instance()->IsVisible());
+        return;
+    }
+    EXPECT_TRUE(EventManager::IsCurrentLocationEvent()) << "at home he does bring one";
 }
 
 TEST_F(HostTest, EachKindOfRewardIsGivenOnceForAVideoOrForGems) {

@@ -1,6 +1,8 @@
+#include "engine/clock.h"
 #include "engine/ui/scroll_view.h"
 #include "game/boosts/ad_skip_time.h"
 #include "game/boosts/consumable_boost_manager.h"
+#include "game/data/config/game_config_data.h"
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/state/daily_deal_slot_state.h"
@@ -205,6 +207,53 @@ TEST_F(StoreTest, EveryButtonIsBackAfterARefusalOrWhenItsScreenOpensAgain) {
     Tap("Popups/Package Popup/Content/Frame/Close");
     Tap(In("Offers/Packages", 0, "Info"));
     EXPECT_TRUE(IsActive(buy));
+}
+
+TEST_F(StoreTest, WhatArrivesLateIsNoLongerOnOffer) {
+    TestShop shop("2");
+    OpenStore();
+    for (const char* button : {"Offers/Starter Pack/Button/Buy", "Gems/First Purchase/Pack/Button"}) {
+        Tap(page + button);
+        AnswerSheet("Paid Later");
+    }
+    Restart();
+    OpenStore();
+    ASSERT_TRUE(IsActive(page + "Offers/Starter Pack") && IsActive(page + "Gems/First Purchase"));
+    WaitUntil([] { return gameState()->TotalPurchaseCount == 2; }, 40);
+    ASSERT_TRUE(Store().IsVisible());
+    EXPECT_FALSE(IsActive(page + "Offers/Starter Pack"));
+    EXPECT_FALSE(IsActive(page + "Gems/First Purchase"));
+}
+
+TEST_F(StoreTest, ASaleShowsAboveTheGemsAndInTheMenuUntilItEnds) {
+    const std::string row = page + "Gems/Header/Sale", mark = menu + "Gems/Sale/2xSaleActive";
+    TestShop shop("1");
+    OpenStore();
+    EXPECT_FALSE(IsActive(row) || IsActive(mark));
+
+    Restart(double(Shipped().Sales.back().EndTimestamp) - 30 - Clock::UnixSeconds());
+    Play(2);
+    popupController()->HideAll();
+    OpenStore();
+    EXPECT_EQ(TextAt(row + "/Title"), "2x Gems On Your Next Purchase!");
+    EXPECT_THAT(TextAt(row + "/Time"), testing::MatchesRegex("2.s"));
+    EXPECT_EQ(TextAt(mark), "2x");
+    Play(30);
+    EXPECT_FALSE(IsActive(row) || IsActive(mark));
+}
+
+TEST_F(StoreTest, ADealWhoseGoodsAreMissingCostsNothing) {
+    auto config = std::make_shared<GameConfigData>(*GameConfigData::ConfigDataFromBuild());
+    for (auto& deal : config->Settings.DailyDeals) deal.RewardValue = "gone";
+    GameConfigData::SaveToCache(config, "");
+    TestShop shop("1");
+    SetGems(500);
+    for (const char* deal : {"crate-3", "profit"}) {
+        Deal(2, deal);
+        Tap(In("Deals/Tiles", 1, "Button"));
+        EXPECT_EQ(gameState()->Gems(), 500) << deal;
+    }
+    GameConfigData::RemoveFromCache();
 }
 
 TEST_F(StoreTest, TheMenuAndOffersLeadToTheirPlaces) {

@@ -10,6 +10,7 @@
 #include "game/store/popup_store.h"
 #include "game/store/store_button_controller.h"
 #include "game/ui/popup_controller.h"
+#include "tests/game/ui/screen_test.h"
 #include "tests/support/game_test.h"
 #include "tests/support/test_shop.h"
 
@@ -22,6 +23,8 @@ struct HudOffersTest : GameTest, protected GameAccess {
         return wasOpen;
     }
 };
+
+using SideButtonsTest = ScreenTest;
 
 }  // namespace
 
@@ -93,4 +96,24 @@ TEST_F(HudOffersTest, AFestivalsFreeCrateIsClaimedOnlyInTheStore) {
     world().Find<FreeEventCrateUIController>()->Clicked();
     EXPECT_TRUE(PopupCrateOpen::Instance()->IsVisible());
     EXPECT_EQ(FreeEventCrateUIController::GetEventCrateCountReadyToCollect(), 1);
+}
+
+TEST_F(SideButtonsTest, TheOfferWallNeverShowsAndTheNewsOnlyAfterTheTutorialUnlessHidden) {
+    layouts().ReadText("side buttons", R"(<templates>
+        <object name="Wall"><OfferwallHUD/><object name="Face"/></object>
+        <object name="News"><NewsButton ShowIfUnseedNews="Mark"/><object name="Mark"/></object></templates>)");
+    Object& wall = Open("Wall");
+    Play(0.1);
+    EXPECT_FALSE(wall.Child("Face")->Active());
+
+    Ref<Object> news = &Open("News");
+    EXPECT_FALSE(news->Active());
+    gameState()->HasCompletedTutorial = true;
+    news->SetActive(true);
+    EXPECT_TRUE(news->Active());
+    EXPECT_FALSE(news->Child("Mark")->Active());
+    Configure("", R"(,"hideNews":1)");
+    news->SetActive(false);
+    news->SetActive(true);
+    EXPECT_FALSE(news);
 }

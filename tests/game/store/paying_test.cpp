@@ -3,18 +3,23 @@
 #include <csignal>
 
 #include "engine/clock.h"
+#include "engine/data/record.h"
+#include "engine/text/text_renderer.h"
 #include "game/boosts/ad_skip_time.h"
+#include "game/data/config/game_config_data.h"
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state_manager.h"
 #include "game/data/state/game_state_save_manager.h"
 #include "game/data/state/inventory_manager.h"
+#include "game/data/state/vip_state.h"
 #include "game/events/event_manager.h"
 #include "game/rewards/popup_crate_open.h"
 #include "game/store/iap_manager.h"
 #include "game/store/popup_purchase_summary.h"
 #include "game/store/purchase_query.h"
+#include "game/ui/overlay_message.h"
 #include "game/ui/popup_controller.h"
 #include "services/local/local_purchases.h"
 #include "tests/support/game_test.h"
@@ -22,6 +27,7 @@
 
 namespace {
 
+const std::string Sheet = "Popups/Test Sheet/Content/Frame/Body/";
 const std::string Summary = "Popups/Purchase Summary Popup/Content/Frame/Body/";
 
 class PayingTest : public GameTest, protected GameAccess {
@@ -33,7 +39,21 @@ protected:
         heard.clear();
         IAPManager::Instance()->BuyProductID(
             product, [this](auto&) { heard += "success"; }, [this] { heard += "failure"; });
-        Tap("Popups/Test Sheet/Content/Frame/Body/" + answer);
+        Tap(Sheet + answer);
+    }
+
+    // There is room again once the goods have arrived.
+    void BuyWithAFullDisk(const std::string& product) {
+        Buy(product, "Lost After");
+        rlimit roomy;
+        getrlimit(RLIMIT_FSIZE, &roomy);
+        rlimit full{1000, roomy.rlim_max};  // enough for the store's file
+        auto before = signal(SIGXFSZ, SIG_IGN);
+        setrlimit(RLIMIT_FSIZE, &full);
+        Play(LocalPurchases::ReconnectsAfter + 1);
+        setrlimit(RLIMIT_FSIZE, &roomy);
+        signal(SIGXFSZ, before);
+        TakeErrors();
     }
 
     void BootAgain(double later = 0) {
@@ -95,6 +115,7 @@ TEST_P(KilledPayingTest, EverythingIsThereExactlyOnce) {
     EXPECT_EQ(Game().EquipmentInventory.size(), gear + 3);
     EXPECT_EQ(Game().TotalPurchaseCount, 3);
     EXPECT_NEAR(Game().TotalMoneySpent, 0.99 + 1.99 + 24.99, 0.001);
+    // That kill takes back a save which had worked, as no real one can.
     if (GetParam() != Kill::BeforeSaved) EXPECT_EQ(Reported("revenue").size(), 3);
 }
 
@@ -102,24 +123,87 @@ INSTANTIATE_TEST_SUITE_P(AtEachStep, KilledPayingTest,
                          testing::Values(Kill::BeforeTold, Kill::BeforeSaved, Kill::BeforeConfirmed,
                                          Kill::AfterConfirmed));
 
-TEST_F(PayingTest, APaymentStaysOpenWhileTheGameCantBeSaved) {
+TEST_F(PayingTest, APaymentStaysOpenAndUnreportedUntilTheGameIsSaved) {
     Boot();
-    Buy("plantaro.gems.2", "Lost After");
-    rlimit roomy;
-    getrlimit(RLIMIT_FSIZE, &roomy);
-    rlimit full{1000, roomy.rlim_max};  // enough for the store's file
-    auto before = signal(SIGXFSZ, SIG_IGN);
-    setrlimit(RLIMIT_FSIZE, &full);
-    Play(LocalPurchases::ReconnectsAfter + 1);
-    setrlimit(RLIMIT_FSIZE, &roomy);
-    signal(SIGXFSZ, before);
+    BuyWithAFullDisk("plantaro.gems.2");
     EXPECT_TRUE(SummaryShows());
     EXPECT_FALSE(IsAllConfirmed());
+    EXPECT_TRUE(Reported("revenue").empty());
 
+    WaitUntil([&] { return IsAllConfirmed(); });
     BootAgain();
-    TakeErrors();
+    EXPECT_EQ(Game().TotalGemsPurchased, 500);
+    ASSERT_EQ(Reported("revenue").size(), 1);
+    EXPECT_EQ(Reported("revenue")[0]["properties"]["purchase_count"].Real(), 0);
+}
+
+TEST_F(PayingTest, AGrantThatAKillUndoesIsNotReportedTwice) {
+    Boot();
+    GameStateSaveManager::Instance()->SaveToDisk();
+    std::string saved = outside.preferences.GetText(GameStateSaveManager::GameDataPrefsKey);
+    BuyWithAFullDisk("plantaro.gems.2");
+    EndGame();
+    outside.preferences.SetText(GameStateSaveManager::GameDataPrefsKey, saved);
+    BootAgain();
     EXPECT_TRUE(IsAllConfirmed());
     EXPECT_EQ(Game().TotalGemsPurchased, 500);
+    EXPECT_EQ(Reported("revenue").size(), 1);
+}
+
+TEST_F(PayingTest, AStoreThatCouldNotStartIsStartedByTheNextPurchase) {
+    Device line = outside.device;  // the store alone is out of reach
+    line.PretendReachability(Reachability::NotReachable);
+    outside.purchases = std::make_unique<LocalPurchases>(outside.files, line);
+    Boot();
+    IAPManager::Instance()->BuyProductID("plantaro.gems.2", {}, [this] { heard = "failure"; });
+    Play(0.1);
+    EXPECT_EQ(heard, "failure");
+    EXPECT_EQ(Reported("iap_init_error").size(), 2);
+
+    line.PretendReachability(Reachability::ReachableViaLocalAreaNetwork);
+    IAPManager::Instance()->BuyProductID("plantaro.gems.2", {}, {});
+    Play(0.1);
+    Tap(Sheet + "Paid");
+    EXPECT_EQ(Game().TotalGemsPurchased, 500);
+}
+
+TEST_F(PayingTest, RestoringBringsBackWhatWasBoughtForGoodAndNothingTwice) {
+    Boot();
+    GameStateSaveManager::Instance()->SaveToDisk();
+    std::string newGame = outside.preferences.GetText(GameStateSaveManager::GameDataPrefsKey);
+    Buy("plantaro.permanentprofit");
+    Buy("plantaro.gems.2");
+    EndGame();
+    outside.preferences.SetText(GameStateSaveManager::GameDataPrefsKey, newGame);
+    BootAgain();
+    IAPManager::Instance()->RestorePurchases();
+    Play(1);
+    EXPECT_FALSE(Game().HasPurchasedPermanentProfitMult) << "on Android the game doesn't ask";
+
+    for (int time = 0; time < 2; ++time) {
+        Play(4);
+        outside.purchases->Restore();
+        Play(0.1);
+        EXPECT_EQ(world().Scene().AllBelow<OverlayMessage>().back()->Message->text(), "All available purchases have been restored.");
+        EXPECT_TRUE(Game().HasPurchasedPermanentProfitMult);
+        EXPECT_EQ(Game().TotalPurchaseCount, 1);
+        EXPECT_EQ(Game().TotalGemsPurchased, 0);
+    }
+}
+
+TEST_F(PayingTest, ASubscriptionRunsForItsDaysAndARenewalAddsToThem) {
+    auto config = std::make_shared<GameConfigData>(*GameConfigData::ConfigDataFromBuild());
+    config->Settings.Defaults.IsSubscriptionEnabled = true;
+    ASSERT_TRUE(FromJson(R"([{"k":"week","d":7,"iap":"plantaro.vip","af":true}])", config->Settings.VIP));
+    GameConfigData::SaveToCache(config, "");
+    Boot();
+    for (int week = 0; week < 2; ++week) Buy("plantaro.vip");
+    EXPECT_EQ(Reported("revenue").at(0)["revenue_type"].Text(), "subscription");
+    BootAgain(13 * 86400);
+    EXPECT_TRUE(Game().vipState().AdsFree());
+    BootAgain(2 * 86400);
+    EXPECT_FALSE(Game().vipState().AdsFree());
+    GameConfigData::RemoveFromCache();
 }
 
 TEST_F(PayingTest, EachAnswerOfTheSheetIsHeardAndOnlyPaymentsArrive) {
