@@ -1,4 +1,3 @@
-#include "game/app/news_button.h"
 #include "game/components.h"
 #include "game/app/adjust_controller.h"
 #include "game/app/analytics_manager.h"
@@ -8,6 +7,7 @@
 #include "game/app/in_app_review_manager.h"
 #include "game/app/ios_tracking_transparency_manager.h"
 #include "game/app/memory_manager.h"
+#include "game/app/news_button.h"
 #include "game/app/news_manager.h"
 #include "game/app/notification_manager.h"
 #include "game/app/popup_force_upgrade.h"

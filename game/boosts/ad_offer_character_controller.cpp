@@ -65,7 +65,9 @@ Routine AdOfferCharacterController::Show_Enter() {
     ChangeState(State::Idle);
 }
 
-std::string_view AdOfferCharacterController::CurrentAnimationName() const { return CharacterAnimator->ClipName(); }
+std::string_view AdOfferCharacterController::CurrentAnimationName() const {
+    return CharacterAnimator->ClipName();
+}
 
 bool AdOfferCharacterController::CanAppear() {
     auto shop = LocationScene::Instance();

@@ -47,7 +47,8 @@ std::string BoxOf(const AdOfferSetting& offer) {
 }
 
 void GrantCrate(const AdOfferSetting& offer) {
-    if (auto loot = PopupCrateOpen::Instance()->OpenLootBox(BoxOf(offer))) Claim(offer).AddLootDrops(*loot).Send();
+    if (auto loot = PopupCrateOpen::Instance()->OpenLootBox(BoxOf(offer)))
+        Claim(offer).AddLootDrops(*loot).Send();
 }
 
 }  // namespace
@@ -56,7 +57,8 @@ bool CanGrantAdOfferReward(const AdOfferSetting& offer) {
     std::string type = offer.RewardType();
     if (type == RewardDropTypes::Boost)
         return GameAccess::gameSettingsManager()->FindConsumableBoost(offer.RewardValue()) != nullptr;
-    if (type == RewardDropTypes::Cards) return !LootDropController::FindPlayerLootTable(offer.CardLootTable()).empty();
+    if (type == RewardDropTypes::Cards)
+        return !LootDropController::FindPlayerLootTable(offer.CardLootTable()).empty();
     if (type == RewardDropTypes::Crate) return PopupCrateOpen::HoldsSomething(BoxOf(offer));
     return type == RewardDropTypes::Gems;
 }

@@ -59,7 +59,8 @@ void PopupAdBoost::OnAdViewClicked() {
 
 void PopupAdBoost::OnGemPurchaseClicked() {
     if (isWaitingForVideo) return;
-    if (AdManager::SkipForGems("speed_boost", "speed_boost", defaultSettings()->AdSkipGemCost)) ExtendAdBoostTimer();
+    if (AdManager::SkipForGems("speed_boost", "speed_boost", defaultSettings()->AdSkipGemCost))
+        ExtendAdBoostTimer();
 }
 
 void PopupAdBoost::ExtendAdBoostTimer() {

@@ -26,6 +26,7 @@ std::string DateTimeExtensions::ToShortDateAndTime(int64_t seconds) {
 }
 
 std::string_view DateTimeExtensions::DayName(std::chrono::weekday day) {
-    constexpr std::string_view names[] = {"Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday", "Sunday"};
+    constexpr std::string_view names[] = {"Monday", "Tuesday",  "Wednesday", "Thursday",
+                                          "Friday", "Saturday", "Sunday"};
     return names[DayOffset(day)];
 }

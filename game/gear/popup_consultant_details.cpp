@@ -77,7 +77,8 @@ void PopupConsultantDetails::OnVideoEnded(ConsultantState& askedFor, bool isRewa
 }
 
 void PopupConsultantDetails::HireGemsClicked() {
-    if (AdManager::SkipForGems(placement, "consultant", defaultSettings()->ConsultantHireGemCost)) Hire(*Consultant);
+    if (AdManager::SkipForGems(placement, "consultant", defaultSettings()->ConsultantHireGemCost))
+        Hire(*Consultant);
 }
 
 void PopupConsultantDetails::Hire(ConsultantState& consultant) {

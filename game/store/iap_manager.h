@@ -25,7 +25,9 @@ public:
 
     bool IsInitialized() const { return isInitialized; }
     Ptr<const StoreProduct> FindIAPProduct(std::string_view productID) const;
-    Ptr<const StoreProduct> GetSubscriptionProduct(std::string_view IAPId) const { return FindIAPProduct(IAPId); }
+    Ptr<const StoreProduct> GetSubscriptionProduct(std::string_view IAPId) const {
+        return FindIAPProduct(IAPId);
+    }
     // What the player reads on the button.
     static std::string LocalizedPriceFor(std::string_view productId, double defaultPriceUSD);
     // "$1,499.99"

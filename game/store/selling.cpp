@@ -25,7 +25,8 @@ bool ChargeGems(int price) {
     return false;
 }
 
-void ReportCrateSold(const char* event, const std::string& key, int gems, const LootDropController& loot, const char* screen) {
+void ReportCrateSold(const char* event, const std::string& key, int gems, const LootDropController& loot,
+                     const char* screen) {
     AnalyticsManager::NewStatCall(event)
         .Add("source", key)
         .Add("ui_context", screen)

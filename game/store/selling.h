@@ -29,4 +29,5 @@ void ShowTooFewGems();
 // Takes them, or tells the player that he has too few.
 bool ChargeGems(int price);
 
-void ReportCrateSold(const char* event, const std::string& key, int gems, const LootDropController& loot, const char* screen = "StoreListItem");
+void ReportCrateSold(const char* event, const std::string& key, int gems, const LootDropController& loot,
+                     const char* screen = "StoreListItem");

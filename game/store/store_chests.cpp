@@ -90,7 +90,8 @@ int StoreChestListItem::GetCardCount() const {
 
 void StoreChestListItem::Clicked() {
     const StoreChestSetting& chest = *StoreChest;
-    auto loot = PopupCrateOpen::Instance()->OpenLootBox(chest.LootBoxId, {}, [&] { return ChargeGems(chest.GemCost); });
+    auto loot = PopupCrateOpen::Instance()->OpenLootBox(chest.LootBoxId, {},
+                                                        [&] { return ChargeGems(chest.GemCost); });
     if (loot) ReportCrateSold("chest_purchase", chest.Key, chest.GemCost, *loot);
 }
 

@@ -44,8 +44,7 @@ Ptr<const StoreChestSetting> ChestOf(const StoreDailyDealSetting& deal) {
 std::string TitleOf(const StoreDailyDealSetting& deal) {
     if (deal.RewardType == DailyDealRewardType::Gems) return Language::Lookup("gems", "Gems");
     if (deal.RewardType == DailyDealRewardType::Chest)
-        if (auto chest = ChestOf(deal))
-            return CrateSettingsQuery::GetName(chest->CrateType);
+        if (auto chest = ChestOf(deal)) return CrateSettingsQuery::GetName(chest->CrateType);
     if (deal.RewardType == DailyDealRewardType::Boost)
         if (auto boost = BoostOf(deal)) return boost->ShortDescription();
     return "";
@@ -183,8 +182,7 @@ bool StoreDailyDealSlot::Pay(const StoreDailyDealSetting& deal) {
 
 bool StoreDailyDealSlot::OpenCrate(const StoreDailyDealSetting& deal) {
     auto chest = ChestOf(deal);
-    return chest && PopupCrateOpen::Instance()->OpenLootBox(chest->LootBoxId, {},
-                                                            [&] { return Pay(deal); });
+    return chest && PopupCrateOpen::Instance()->OpenLootBox(chest->LootBoxId, {}, [&] { return Pay(deal); });
 }
 
 void StoreDailyDealSlot::GrantGems(const StoreDailyDealSetting& deal) {

@@ -80,7 +80,9 @@ private:
 // The store's section of gems. The first purchase and the offer wall show only while they can be had.
 class StoreGemsController : public StoreSection {
 public:
-    static void Layout(Describe<StoreGemsController> d) { d.Field("PurchasedOverlay", &StoreGemsController::PurchasedOverlay); }
+    static void Layout(Describe<StoreGemsController> d) {
+        d.Field("PurchasedOverlay", &StoreGemsController::PurchasedOverlay);
+    }
 
     void Refresh();
     // For a layout that has one.

@@ -256,6 +256,21 @@ TEST_F(StoreTest, ADealWhoseGoodsAreMissingCostsNothing) {
     GameConfigData::RemoveFromCache();
 }
 
+TEST_F(StoreTest, TheOfferWallShowsOnlyWithAnAddressAndNamesThePlayer) {
+    std::string opened;
+    outside.device.OpenUrlsWith([&](const std::string& url) { return !(opened = url).empty(); });
+    TestShop shop("1");
+    OpenStore();
+    EXPECT_FALSE(IsActive(page + "Gems/Offer Wall"));
+
+    setenv("PLANTARO_OFFER_WALL_URL", "https://wall.example", 1);
+    Store().RefreshOfferLists();
+    Tap(page + "Gems/Offer Wall/Button");
+    unsetenv("PLANTARO_OFFER_WALL_URL");
+    EXPECT_THAT(opened, testing::StartsWith("https://wall.example/mobile/"));
+    EXPECT_THAT(opened, testing::EndsWith("/offers?uid=" + gameState()->PlayerID()));
+}
+
 TEST_F(StoreTest, TheMenuAndOffersLeadToTheirPlaces) {
     TestShop shop("2");
     OpenStore();

@@ -184,7 +184,8 @@ TEST_F(PayingTest, RestoringBringsBackWhatWasBoughtForGoodAndNothingTwice) {
         Play(4);
         outside.purchases->Restore();
         Play(0.1);
-        EXPECT_EQ(world().Scene().AllBelow<OverlayMessage>().back()->Message->text(), "All available purchases have been restored.");
+        EXPECT_EQ(world().Scene().AllBelow<OverlayMessage>().back()->Message->text(),
+                  "All available purchases have been restored.");
         EXPECT_TRUE(Game().HasPurchasedPermanentProfitMult);
         EXPECT_EQ(Game().TotalPurchaseCount, 1);
         EXPECT_EQ(Game().TotalGemsPurchased, 0);
