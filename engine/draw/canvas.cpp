@@ -41,6 +41,7 @@ void Canvas::Place(const Box& view) {
     Rect& rect = object().AddRect();
     Box seen = AnchoredPart(view, rect);
     float scale = seen.Size().x / Camera::Width;
+    if (LeastHeight > 0) scale = std::min(scale, seen.Size().y / LeastHeight);
     rect.SetPivot({0.5f, 0.5f});
     rect.SetSize(seen.Size() / scale);
     object().SetLocalScale(scale);

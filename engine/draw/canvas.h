@@ -13,13 +13,15 @@ class Canvas : public Component, public Sorted {
 public:
     static void Layout(Describe<Canvas> d) {
         SortedLayout(d);
-        d.Field("Mode", &Canvas::Mode);
+        d.Field("Mode", &Canvas::Mode).Field("LeastHeight", &Canvas::LeastHeight);
     }
 
     Canvas();
     ~Canvas() override;
 
     CanvasMode Mode = CanvasMode::World;
+    // Over a view that is lower than this, a canvas of the camera is drawn smaller, and so gets wider.
+    float LeastHeight = 0;
 
     // World units for one of its own.
     float Scale() const { return object().WorldScale().x; }

@@ -18,6 +18,7 @@
 #include "game/store/free_crates.h"
 #include "game/store/popup_store.h"
 #include "game/travel/travel_manager.h"
+#include "game/travel/tutorial_manager.h"
 #include "game/ui/hud_alert_controller.h"
 #include "game/ui/hud_alert_icon.h"
 #include "game/ui/popup_controller.h"
@@ -177,11 +178,18 @@ TEST_F(HudTest, AlertsLeadToFriendsMailAndWhatWasWon) {
     ExpectAlertToOpen<PopupEventEnd>("eventCollect");
 }
 
-TEST_F(HudTest, NoAlertShowsDuringTheTutorial) {
+TEST_F(HudTest, NothingDistractsFromTheTutorial) {
     BootAsNewPlayer();
     Play(15);
     ASSERT_GT(FreeCrateUIController::GetCrateCountReadyToCollect(), 0);
     EXPECT_THAT(Alerts(), IsEmpty());
+    for (const char* button : {"HUD/Main Game/Daily Reward/Button", "HUD/Friends/Button"})
+        EXPECT_FALSE(IsActive(button)) << button;
+    TutorialManager::Instance()->SkipTutorial();
+    Settle();
+    Tap("HUD/Main Game/Daily Reward/Button");
+    Settle();
+    Tap("HUD/Friends/Button");
 }
 
 TEST_F(HudTest, LowMemoryGivesBackThePicturesOfClosedScreens) {

@@ -13,13 +13,18 @@
 #include "game/location/weed_plot.h"
 #include "game/location/weed_plot_upgrade_tooltip.h"
 #include "game/people/customer_tip.h"
+#include "game/people/character_wait_line.h"
+#include "game/location/customer_table.h"
+#include "game/location/sale_counter_line.h"
+#include "game/location/vehicle_lane.h"
+#include "game/ui/hud_alert_controller.h"
 #include "game/ui/hud_controller.h"
 #include "tests/support/game_test.h"
 #include "tests/support/test_shop.h"
 
 namespace {
 
-constexpr Vec2 Shapes[] = {{1560, 720}, {1280, 720}, {960, 720}};
+constexpr Vec2 Shapes[] = {{1600, 720}, {1280, 720}, {960, 720}};
 
 // What the HUD leaves of every shop, on a phone, a monitor and a tablet.
 class WithinReachTest : public GameTest, public testing::WithParamInterface<std::string> {
@@ -75,6 +80,20 @@ protected:
         return places;
     }
 
+    // Where customers are served: all along the counter, at the first two tables, or at the lane's stops.
+    std::vector<Vec3> CustomersPlaces() {
+        if (auto lane = shop.Scene().vehicleLane())
+            return {lane->VehicleOrderPoint->Position(), lane->VehicleLoadPoint->Position()};
+        std::vector<Vec3> places;
+        if (auto counter = shop.Scene().saleCounterLine())
+            for (int i = 0; i < counter->MaxCharactersInLine; ++i)
+                places.push_back(counter->GetBelow<CharacterWaitLine>()->WorldPosFromPosition(i));
+        for (auto& table : shop.Scene().CustomerTables())
+            if (table->TableNumber() < 2)
+                for (auto& seat : table->CustomerSeatPoints) places.push_back(seat->Position());
+        return places;
+    }
+
     TestShop shop{GetParam()};
 };
 
@@ -90,6 +109,21 @@ TEST_P(WithinReachTest, OnArrivalNoLockIsCovered) {
             SCOPED_TRACE(station->object().Name() + " at " + std::to_string(shape.x));
             ExpectFree(
                 Box::Around(station->object().Find("State/Locked/Table/Lock")->Position().XY(), {15, 15}));
+        }
+    }
+}
+
+TEST_P(WithinReachTest, OnArrivalCustomersShowFromTheChestUp) {
+    Play(3);
+    ASSERT_THAT(HUDAlertController::Instance()->VisibleAlertTypes, testing::SizeIs(2));
+    ASSERT_FALSE(CustomersPlaces().empty());
+    for (Vec2 shape : Shapes) {
+        screen().SetSize(shape);
+        Play(0.5);
+        for (Vec3 feet : CustomersPlaces()) {
+            SCOPED_TRACE(std::to_string(feet.x) + " at " + std::to_string(shape.x));
+            for (float height : {120.f, 180.f, 240.f})
+                ExpectFree(Box::Around(feet.XY() + Vec2{0, height}, {80, 60}));
         }
     }
 }

@@ -111,3 +111,13 @@ TEST_F(DrawListTest, ACameraCanvasCoversWhatTheCameraShows) {
     EXPECT_EQ(camera->ScreenToWorld({0, 360}), (Vec2{-1780, 0}));
     EXPECT_EQ(camera->ViewportToScreen({0.5f, 1}), (Vec2{640, 720}));
 }
+
+TEST_F(DrawListTest, ACameraCanvasThatNeedsMoreHeightIsDrawnSmaller) {
+    Load(R"(
+        <object name="eye"><Camera/></object>
+        <object name="low"><Canvas Mode="Camera" LeastHeight="500"/></object>
+        <object name="high"><Canvas Mode="Camera" LeastHeight="2002.5"/></object>)");
+    EXPECT_EQ(world().FindRoot("low")->WorldScale().x, 1);
+    EXPECT_FLOAT_EQ(world().FindRoot("high")->WorldScale().x, 0.5f);
+    EXPECT_FLOAT_EQ(world().FindRoot("high")->rect().WorldBox().Size().x, 1780);
+}
