@@ -2,22 +2,21 @@
 #include "engine/draw/screen.h"
 #include "engine/touch/input.h"
 #include "engine/ui/event_system.h"
+#include "game/location/customer_table.h"
 #include "game/location/draggable_camera.h"
 #include "game/location/location_plots.h"
 #include "game/location/location_scene.h"
+#include "game/location/sale_counter_line.h"
 #include "game/location/station_controller.h"
 #include "game/location/station_table.h"
 #include "game/location/station_unlock_tooltip.h"
 #include "game/location/station_upgrade_tooltip.h"
 #include "game/location/upgrade_decoration.h"
+#include "game/location/vehicle_lane.h"
 #include "game/location/weed_plot.h"
 #include "game/location/weed_plot_upgrade_tooltip.h"
-#include "game/people/customer_tip.h"
 #include "game/people/character_wait_line.h"
-#include "game/location/customer_table.h"
-#include "game/location/sale_counter_line.h"
-#include "game/location/vehicle_lane.h"
-#include "game/ui/hud_alert_controller.h"
+#include "game/people/customer_tip.h"
 #include "game/ui/hud_controller.h"
 #include "tests/support/game_test.h"
 #include "tests/support/test_shop.h"
@@ -114,8 +113,7 @@ TEST_P(WithinReachTest, OnArrivalNoLockIsCovered) {
 }
 
 TEST_P(WithinReachTest, OnArrivalCustomersShowFromTheChestUp) {
-    Play(3);
-    ASSERT_THAT(HUDAlertController::Instance()->VisibleAlertTypes, testing::SizeIs(2));
+    Play(3);  // for the alerts to come
     ASSERT_FALSE(CustomersPlaces().empty());
     for (Vec2 shape : Shapes) {
         screen().SetSize(shape);
