@@ -20,6 +20,13 @@
 #include "engine/ui/components.h"
 #include "engine/ui/event_system.h"
 
+namespace {
+
+// A scene that has only just taken its place hasn't started yet: the last picture of the old one stays up.
+bool sceneIsNew = false;
+
+}  // namespace
+
 void RegisterEngine() {
     RegisterDrawComponents();
     RegisterTextComponents();
@@ -46,11 +53,13 @@ void Frame(double seconds) {
     RunEndOfFrameRoutines();
     RebuildNow();
     sounds().Step(float(seconds));
+    int scene = all.SceneIndex();
     all.EndFrame();
+    sceneIsNew = all.SceneIndex() != scene;
 }
 
 void Draw() {
-    if (!graphics().IsOpen()) return;
+    if (!graphics().IsOpen() || sceneIsNew) return;
     atlases().TakePrepared();
     DrawWorld();
     graphics().Show();

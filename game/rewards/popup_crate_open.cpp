@@ -1,6 +1,7 @@
 #include "game/rewards/popup_crate_open.h"
 
 #include "engine/motion/tween.h"
+#include "engine/ui/grid_group.h"
 #include "engine/ui/scroll_view.h"
 #include "game/core/asset_manager.h"
 #include "game/data/config/crate_settings_query.h"
@@ -18,8 +19,13 @@
 
 namespace {
 
-constexpr size_t tilesInSight = 8;
+constexpr size_t tilesInSight = 8, tilesInOneRow = 5;
 constexpr float timeBetweenTiles = 0.06f;
+
+// Two rows share their tiles evenly.
+int ColumnsFor(size_t tiles) {
+    return int(tiles <= tilesInOneRow ? tilesInOneRow : (std::min(tiles, tilesInSight) + 1) / 2);
+}
 
 }  // namespace
 
@@ -137,6 +143,7 @@ void PopupCrateOpen::ShowCardReviewList() {
         PopIn(tile.object()).Delay(delay);
         tile.object().SetLocalScale(0);
     }
+    SingleRowRoot->Get<GridGroup>()->SetColumns(ColumnsFor(DroppedItems.size()));
     SingleRowRoot->SetLocalPosition({});
     RewardScreenScroll->Vertical = DroppedItems.size() > tilesInSight;
     if (RewardScreenScroll->Vertical) RewardScreenScroll->SetNormalizedY(1);

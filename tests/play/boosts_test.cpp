@@ -60,7 +60,7 @@ TEST_F(BoostsTest, TheFreeBoostDoublesEverybodysSpeedAndAVideoDoublesTheNightsIn
     EXPECT_EQ(world().Find<WorkerBase>()->WalkSpeed(), walk);
     double cash = shop.Location().Cash(), earned = cash - evening;
     Tap("Popups/Idle Income Popup/Content/Frame/Body/Double/Buy/Video");
-    Tap("Popups/Fake Ad Popup/Content/Frame/Body/Answers/Ok");
+    Tap("Popups/Fake Ad Popup/Content/Frame/Body/Buttons/Ok");
     Play(0.1);
     EXPECT_FALSE(PopupIdleIncome::Instance()->IsVisible());
     EXPECT_NEAR(shop.Location().Cash() - cash, earned, earned / 100);  // the shop sells on meanwhile

@@ -307,7 +307,7 @@ TEST_F(StoreTest, DealsAreClaimedOnceAVideosOnlyByItAndRotateOvernight) {
     SetGems(0);
     Deal(1, "free-gems", 7);
     Deal(2, "video-gems", 10);
-    const std::string watch = "Popups/Fake Ad Popup/Content/Frame/Body/Answers/Ok";
+    const std::string watch = "Popups/Fake Ad Popup/Content/Frame/Body/Buttons/Ok";
     for (int tries = 0; tries < 2; ++tries) In("Deals/Tiles", 0, ".").Get<StoreDailyDealSlot>()->Clicked();
     Tap(In("Deals/Tiles", 3, "Locked"));
     EXPECT_EQ(gameState()->Gems(), 7);

@@ -32,6 +32,9 @@ protected:
         world().LoadScene("Picture");
         Frames(1);
         DrawWorld();
+        TakePicture();
+    }
+    void TakePicture() {
         ASSERT_TRUE(graphics().Save(file));
         SDL_Surface* loaded = IMG_Load(file.c_str());
         SDL_FreeSurface(picture);
@@ -122,4 +125,18 @@ TEST_F(PictureTest, APictureFromOutsideIsCheckedBeforeItIsDecoded) {
     for (const std::string& wrong :
          {png, png.substr(0, 20), std::string("<svg/>"), std::string("\xff\xd8\xff\xe0\0\0", 6)})
         EXPECT_EQ(SpriteFromFile("wrong", wrong), nullptr);
+}
+
+TEST_F(PictureTest, ASceneIsNotShownBeforeItHasStarted) {
+    Draw(R"(<object name="ground" rect="fill"><Image Sprite="white" Color="#ff0000"/></object>)");
+    layouts().ReadText("next", R"(<scene name="Next"/>)");
+    world().SetScenes({"Picture", "Next"});
+    world().LoadSceneLater("Next");
+    while (world().SceneIndex() != 1) Frames(1);
+    for (bool hasStarted : {false, true}) {
+        ::Draw();
+        TakePicture();
+        EXPECT_EQ(At(0, 0) != "#ff0000", hasStarted);
+        Frames(1);
+    }
 }

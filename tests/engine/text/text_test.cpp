@@ -1,5 +1,8 @@
+#include <SDL.h>
+
 #include "engine/draw/sprite.h"
 #include "engine/text/components.h"
+#include "engine/text/font.h"
 #include "engine/text/text_renderer.h"
 #include "tests/engine/world_test.h"
 
@@ -114,4 +117,23 @@ TEST_F(TextTest, ATextOutsideTheInterfaceCountsInTenths) {
     EXPECT_FLOAT_EQ(text.RenderedSize().y, 60 * Font::LineHeight);
     EXPECT_FLOAT_EQ(text.WorldBox().Centre().x, 0);
     EXPECT_FLOAT_EQ(text.WorldBox().Centre().y, 0);
+}
+
+TEST(Font, AnOutlineThatClosesALetterLeavesNoPinhole) {
+    for (char32_t letter : {U'o', U'0'}) {
+        for (int size : {33, 46, 64}) {
+            int penX, penY;
+            SDL_Surface* drawn = FindFont("Dosis-ExtraBold")->Draw(letter, size, size / 7, penX, penY);
+            std::string holes;
+            for (int y = 0; y < drawn->h; ++y) {
+                std::string row;
+                for (Uint32 pixel :
+                     std::span(static_cast<Uint32*>(drawn->pixels) + y * drawn->pitch / 4, size_t(drawn->w)))
+                    row += pixel >> 24 == 255 ? '#' : pixel >> 24 < 128 ? '.' : '+';
+                if (row.find('.', row.find('#')) < row.rfind('#')) holes += row + "\n";
+            }
+            EXPECT_EQ(holes, "") << char(letter) << " at " << size;
+            SDL_FreeSurface(drawn);
+        }
+    }
 }

@@ -51,7 +51,7 @@ TEST_F(AdManagerTest, TheStandInPlaysInAPopupAndPaysWhenThatCloses) {
     EXPECT_FALSE(ads().HasRewardedVideoAd());
     EXPECT_THAT(answers, IsEmpty());
 
-    Tap("Popups/Fake Ad Popup/Content/Frame/Body/Answers/Ok");
+    Tap("Popups/Fake Ad Popup/Content/Frame/Body/Buttons/Ok");
     Play(0.1);
     EXPECT_THAT(answers, ElementsAre("gift paid"));
     EXPECT_EQ(gameState()->TotalAdsViewedLast24, 1);

@@ -129,8 +129,8 @@ TEST_F(CrateTest, ASecondCrateLeavesNothingOfTheFirstAndOneCardNeedsNoReview) {
     EXPECT_FALSE(Popup().IsVisible());
 }
 
-TEST_F(CrateTest, TheReviewScrollsFromTheNinthCardOn) {
-    for (size_t cards : {9u, 8u}) {
+TEST_F(CrateTest, TheReviewHasOneRowForFiveCardsAndScrollsFromTheNinthOn) {
+    for (size_t cards : {9u, 8u, 5u}) {
         LootBoxSetting box;
         while (box.BoxEntries.size() < cards)
             box.BoxEntries.push_back(Boosts(1, std::to_string(box.BoxEntries.size())));
@@ -138,6 +138,8 @@ TEST_F(CrateTest, TheReviewScrollsFromTheNinthCardOn) {
         for (size_t i = 0; i < cards; ++i) TapScreen();
         EXPECT_EQ(Tiles().size(), cards);
         EXPECT_EQ(Popup().RewardScreenScroll->CanDrag(Axis::Y), cards > 8);
+        EXPECT_EQ(Tiles().front()->object().Position().y == Tiles().back()->object().Position().y,
+                  cards == 5);
     }
 }
 

@@ -175,3 +175,15 @@ TEST_F(LaterTutorialsTest, WhoCantPayTheFirstPlantIsNotLockedInTheStash) {
     Tap("Popups/Stash Popup/Content/Frame/Close");
     EXPECT_FALSE(PopupStash::Instance()->IsVisible());
 }
+
+TEST_F(GuidedTest, TheGearTutorialLeavesAMomentAfterTheLastOfSeveralPopups) {
+    BootInSecondShop(true);
+    for (double seconds : {1, 3}) {
+        PopupSettings::Instance()->Show();
+        Play(seconds);
+        PopupSettings::Instance()->Hide();
+        Play(0.5);
+        EXPECT_FALSE(TutorialHighlightController::IsShowing());
+    }
+    WaitUntil(TutorialHighlightController::IsShowing, 2);
+}
