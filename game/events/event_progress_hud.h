@@ -16,6 +16,7 @@ public:
 
     void ShowOverlay();
     void HideOverlay();
+    bool IsCelebrating() const { return _showOverlayCount > 0; }
 
     void Start();
 

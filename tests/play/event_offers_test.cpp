@@ -7,6 +7,7 @@
 #include "game/events/event_offer_hud.h"
 #include "game/events/event_offer_manager.h"
 #include "game/events/event_offer_ui.h"
+#include "game/events/event_progress_hud.h"
 #include "game/events/popup_event_offer.h"
 #include "game/location/popup_upgrades.h"
 #include "game/store/popup_store.h"
@@ -126,7 +127,12 @@ TEST_F(EventOffersTest, ThePromotionWaitsForItsTimeAndAFreeScreenAndEndsWithTheV
     PopupUpgrades::Instance()->Show();
     Play(10);
     EXPECT_FALSE(Popup().IsVisible());
+    Ref<EventProgressHUD> celebration = At("HUD").GetBelow<EventProgressHUD>();
+    celebration->ShowOverlay();
     popupController()->HideAll();
+    Play(0.1);
+    EXPECT_FALSE(Popup().IsVisible());
+    celebration->HideOverlay();
     Play(0.1);
     ASSERT_TRUE(Popup().IsVisible());
     EXPECT_EQ(Popup().Source, "assigned_interstitial");
