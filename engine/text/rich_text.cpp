@@ -12,7 +12,7 @@ constexpr char32_t breakerCharacter = 0x200B;
 
 bool ReadTagColor(std::string_view text, Color& color) {
     if (text == "red") return color = Color::Hex(0xff6b6b), true;
-    if (text == "green") return color = Color::Hex(0x5fc36a), true;
+    if (text == "green") return color = Color::Hex(0x3e9c58), true;
     return ReadText(text, color);
 }
 

@@ -98,6 +98,9 @@ TEST_F(LeaderboardsTest, AnEventsListOpensAtThePlayerWhoSinksWhileHeIsAway) {
     EXPECT_EQ(row.Child("Name")->Get<TextRenderer>()->CharacterCount(), int(gameState()->PlayerName.size()));
     Tap(eventPopup + "Friends Tab");
     WaitUntil([] { return IsActive(eventPopup + "Body/Pages/Friends/No Friends"); });
+    Tap(eventPopup + "Body/Rules");
+    EXPECT_EQ(TextAt("Popups/Tournament Rules Popup/Content/Frame/Body/Score/Text"), "20.0 K");
+    Tap("Popups/Tournament Rules Popup/Content/Frame/Close");
 
     int rank = board.PlayerRank();
     ComeBackAfter(3600);
