@@ -17,13 +17,15 @@
 
 void PackageDealSummaryUI::Layout(Describe<PackageDealSummaryUI> d) {
     d.Field("TitleLabel", &PackageDealSummaryUI::TitleLabel)
-        .Field("ValueLabel", &PackageDealSummaryUI::ValueLabel);
+        .Field("ValueLabel", &PackageDealSummaryUI::ValueLabel)
+        .Field("DescriptionLabel", &PackageDealSummaryUI::DescriptionLabel);
 }
 
 void PackageDealSummaryUI::Refresh() {
     if (!Package) return;
     TitleLabel->SetText(Translated(Package->Title));
     ValueLabel->SetText(Translated(Package->ValueProp));
+    DescriptionLabel->SetText(Translated(Package->OfferDescription));
 }
 
 void PopupPackageDeal::Layout(Describe<PopupPackageDeal> d) {

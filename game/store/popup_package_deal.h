@@ -7,7 +7,7 @@ class UILabel;
 struct IAPPurchaseInfo;
 struct StorePackageSetting;
 
-// Names a package.
+// Names a package and says what it is good for.
 class PackageDealSummaryUI : public BaseComponent {
 public:
     static void Layout(Describe<PackageDealSummaryUI> d);
@@ -18,7 +18,7 @@ public:
     void OnEnable() { Refresh(); }
 
 private:
-    Ref<UILabel> TitleLabel, ValueLabel;
+    Ref<UILabel> TitleLabel, ValueLabel, DescriptionLabel;
 };
 
 // A package in full: its picture, all that it holds, and its price.

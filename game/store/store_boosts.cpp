@@ -1,5 +1,6 @@
 #include "game/store/store_boosts.h"
 
+#include "engine/ui/scroll_view.h"
 #include "game/boosts/consumable_boost_manager.h"
 #include "game/core/core_extensions.h"
 #include "game/core/orvantis_timespan_extensions.h"
@@ -91,7 +92,7 @@ void StoreBoostController::Layout(Describe<StoreBoostController> d) {
 
 // Deals and crates add to them while the store is open.
 void StoreBoostController::Start() {
-    GameEvents::OnDailyDealClaimed.Add(this, [this](auto) { RefreshHeldBoosts(); });
+    GameEvents::OnDailyDealClaimed.Add(this, [this](auto) { RefreshAboveDeals(); });
     GameEvents::OnPopupHidden.Add(this, &StoreBoostController::RefreshHeldBoosts);
 }
 
@@ -106,6 +107,15 @@ void StoreBoostController::RefreshHeldBoosts() {
     auto held = GetBelow<StoreHeldBoostList>(true);
     held->Refresh();
     held->object().SetActive(held->ActiveDisplayItemCount() > 0);
+}
+
+// A new row of them must not push the deal away from under the finger.
+void StoreBoostController::RefreshAboveDeals() {
+    Ref<ScrollView> page = PopupStore::Instance()->Page();
+    if (!page) return;
+    float place = page->NormalizedY();
+    RefreshHeldBoosts();
+    page->SetNormalizedY(place);
 }
 
 void StoreBoostController::ShowPurchaseOverlay(const ConsumableBoostSetting& boost) {

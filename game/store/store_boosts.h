@@ -43,6 +43,7 @@ public:
 
 private:
     void RefreshHeldBoosts();
+    void RefreshAboveDeals();
 
     Ref<Object> BoostPurchasedOverlay;
     Ref<Image> IconFrame, IconImage;

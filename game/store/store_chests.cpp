@@ -21,6 +21,8 @@
 
 namespace {
 
+constexpr float groundPaleness = 0.5f;
+
 using Chests = std::vector<StoreChestSetting>;
 
 const Chests& MainChests() { return GameAccess::gameSettingsManager()->Settings().StoreChests; }
@@ -57,7 +59,9 @@ void StoreChestListItem::Layout(Describe<StoreChestListItem> d) {
     d.Field("CostLabel", &S::CostLabel)
         .Field("CrateLabel", &S::CrateLabel)
         .Field("CardCountLabel", &S::CardCountLabel)
+        .Field("Ground", &S::Ground)
         .Field("CrateIcon", &S::CrateIcon)
+        .Field("BuyButton", &S::BuyButton)
         .Field("HeldRoot", &S::HeldRoot)
         .Field("HeldLabel", &S::HeldLabel)
         .Action("Clicked", &S::Clicked)
@@ -73,12 +77,15 @@ void StoreChestListItem::Init(const StoreChestSetting* chest) {
     CostLabel->SetText(std::to_string(chest->GemCost));
     CrateLabel->SetText(Translated(chest->Title));
     CrateIcon->SetSprite(chest->IconSprite());
+    if (auto skin = CrateSkinsPrefab::Reference()->GetSkinByType(chest->CrateType))
+        Ground->SetColor(Lerp(skin->HighlightColor, Color(), groundPaleness));
     CardCountLabel->SetText(std::to_string(GetCardCount()));
     Update();
 }
 
 void StoreChestListItem::Update() {
     int held = InventoryManager::CountItem(StoreChest->Key);
+    BuyButton->SetActive(held == 0);
     HeldRoot->SetActive(held > 0);
     HeldLabel->SetText(std::to_string(held));
 }

@@ -6,7 +6,7 @@
 class UILabel;
 struct StoreChestSetting;
 
-// A crate for gems, which is opened at once. Its tile also tells how many of them the player holds.
+// A crate for gems, which is opened at once. While the player holds some, its tile offers those instead.
 class StoreChestListItem : public BaseComponent {
 public:
     static void Layout(Describe<StoreChestListItem> d);
@@ -27,8 +27,8 @@ public:
 
 private:
     Ref<UILabel> CostLabel, CrateLabel, CardCountLabel, HeldLabel;
-    Ref<Image> CrateIcon;
-    Ref<Object> HeldRoot;
+    Ref<Image> Ground, CrateIcon;
+    Ref<Object> BuyButton, HeldRoot;
 };
 
 // The crates for sale: at a card event, its own.

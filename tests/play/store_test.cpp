@@ -205,7 +205,7 @@ TEST_F(StoreTest, EveryButtonIsBackAfterARefusalOrWhenItsScreenOpensAgain) {
     AnswerSheet("Paid Later");
     EXPECT_FALSE(IsActive(buy));
     Tap("Popups/Package Popup/Content/Frame/Close");
-    Tap(In("Offers/Packages", 0, "Info"));
+    Tap(In("Offers/Packages", 0, "."));
     EXPECT_TRUE(IsActive(buy));
 }
 
@@ -343,6 +343,32 @@ TEST_F(StoreTest, AHeldBoostIsUsedFromItsTile) {
     Tap("Popups/Store Popup/Content/Boost Started/Ok");
     EXPECT_EQ(ConsumableBoostManager::Queue().size(), 1u);
     EXPECT_FALSE(IsActive(page + "Boosts/Held"));
+}
+
+TEST_F(StoreTest, TheFirstHeldBoostLeavesTheDealThatBroughtItInPlace) {
+    TestShop shop("2");
+    SetGems(45);
+    Deal(2, "profit");
+    Object& button = In("Deals/Tiles", 1, "Button");
+    Tap(menu + "Deals");
+    Play(0.5);
+    float height = button.Position().y;
+    Tap(button);
+    Play(0.5);
+    EXPECT_TRUE(IsActive(page + "Boosts/Held"));
+    EXPECT_NEAR(button.Position().y, height, 1);
+}
+
+TEST_F(StoreTest, AHeldCrateIsOfferedInPlaceOfItsPrice) {
+    TestShop shop("1");
+    SetGems(0);
+    InventoryManager::AddItem(Shipped().StoreChests.front().Key, 1);
+    EXPECT_FALSE(In("Crates/Tiles", 1, "Button").Active());
+    Tap(In("Crates/Tiles", 1, "Held"));
+    Tap("Popups/Chest Info Popup/Content/Frame/Body/Stage/Open");
+    TurnCards();
+    EXPECT_GT(gear, 0);
+    EXPECT_TRUE(In("Crates/Tiles", 1, "Button").Active());
 }
 
 TEST_F(StoreTest, AFestivalSellsItsOwnCratesAndDealsAndNoneOfTheMainGames) {
