@@ -17,6 +17,9 @@ float Stretched(float wanted, float length, float room) {
     return wanted;
 }
 
+// The finger's speed, evened out over a few frames.
+Vec2 Followed(Vec2 speed, Vec2 way, float seconds) { return Lerp(speed, way / seconds, 0.4f); }
+
 // What one axis does by itself in a frame.
 void Roll(float& scrolled, float& speed, float length, float seconds, const ScrollView& view) {
     float end = std::clamp(scrolled, 0.f, length), over = scrolled - end;
@@ -82,7 +85,7 @@ void ScrollView::Update() {
     if (!Content || seconds <= 0) return;
     Vec2 scrolled = Scrolled(), length = Length();
     if (finger) {
-        speed = Lerp(speed, (scrolled - last) / seconds, 0.4f);
+        speed = Followed(speed, scrolled - last, seconds);
     } else {
         if (Horizontal) Roll(scrolled.x, speed.x, length.x, seconds, *this);
         if (Vertical) Roll(scrolled.y, speed.y, length.y, seconds, *this);
@@ -119,8 +122,12 @@ void ScrollView::OnDrag(PointerEvent& event) {
     ScrollTo(scrolled);
 }
 
+// Most of a quick flick may lie in the very frame in which it ends.
 void ScrollView::OnEndDrag(PointerEvent& event) {
-    if (finger == event.FingerId) finger.reset();
+    if (finger != event.FingerId) return;
+    finger.reset();
+    float seconds = world().Frame().Delta;
+    if (Content && seconds > 0 && Scrolled() != last) speed = Followed(speed, Scrolled() - last, seconds);
 }
 
 Change ScrollXTo(ScrollView& view, float position) {

@@ -136,6 +136,19 @@ TEST_F(PointerTest, AFlungViewRollsOnAndComesBackFromBeyondItsEnd) {
     EXPECT_EQ(page->NormalizedY(), 0);
 }
 
+TEST_F(PointerTest, AFlickCountsUpToTheFrameInWhichTheFingerLifts) {
+    MakePage();
+    input().FingerDown(0, Pixel({0, -100}));
+    Frames(1);
+    input().FingerMoved(0, Pixel({0, -50}));
+    Frames(1);
+    input().FingerMoved(0, Pixel({0, 0}));
+    Lift({0, 0});
+    float let = page->NormalizedY();
+    Frames(5);
+    EXPECT_LT(page->NormalizedY(), let - 0.01f);
+}
+
 TEST_F(PointerTest, AnEventCanBeSentToOneObjectAlone) {
     Button& button = AddButton(canvas, "a", {0, 0});
     Object& child = Element(button.object(), "child", {}, {10, 10});
