@@ -6,6 +6,14 @@
 #include "game/game.h"
 #include "game/goals/popup_event_tournament.h"
 #include "game/goals/popup_goal_tournament.h"
+#include "game/goals/popup_goals.h"
+#include "game/goals/popup_goals_chests.h"
+#include "game/goals/popup_goals_list.h"
+#include "game/rewards/popup_daily_rewards.h"
+#include "game/store/daily_deal_manager.h"
+#include "game/store/free_crates.h"
+#include "game/store/popup_store.h"
+#include "game/store/store_daily_deal_slot.h"
 #include "tests/support/fast_game.h"
 #include "tests/support/player.h"
 #include "tests/support/test_leaderboards.h"
@@ -46,6 +54,43 @@ void DrawnLeaderboard(benchmark::State& state) {
 }
 BENCHMARK(DrawnLeaderboard)->Iterations(50)->Unit(benchmark::kMillisecond);
 
+// Takes all that costs nothing: the free crates, the day's reward and free deal, his goals and their chests.
+void CollectWhatIsFree(Player& player) {
+    auto clearTheScreen = [&] {
+        while (player.FollowTutorial() || player.AnswerPopup()) FastGame::Play(0.5);
+    };
+    auto visit = [&](PopupBase& popup, auto act) {
+        popup.Show();
+        FastGame::Play(0.5);
+        act();
+        FastGame::Play(1);
+        clearTheScreen();
+    };
+    clearTheScreen();
+    while (FreeCrateUIController::GetCrateCountReadyToCollect() > 0) {
+        world().Find<FreeCrateUIController>()->Clicked();
+        clearTheScreen();
+    }
+    if (auto calendar = PopupDailyRewards::Instance(); calendar->IsRewardActive())
+        visit(*calendar, [&] { calendar->CollectButtonClicked(); });
+    if (auto store = PopupStore::Instance(); DailyDealManager::HasFreeDailyDeal())
+        visit(*store, [&] { store->GetBelow<StoreDailyDealSlot>()->Clicked(); });
+    auto goals = PopupGoals::Instance();
+    visit(*goals, [&] {
+        while (goals->GoalsPendingCount() > 0) goals->GetBelow<PopupGoalsListItem>()->Collect();
+        for (auto* chest : goals->AllBelow<PopupGoalsChestUI>())
+            if (chest->IsReadyToClaim()) chest->Tapped();
+    });
+}
+
+void PlayAnHour(Player& player) {
+    for (int quarter = 0; quarter < 4; ++quarter) {
+        player.PlayFor(900);
+        CollectWhatIsFree(player);
+    }
+    FastGame::Play(2);  // until his last points have arrived
+}
+
 // From his arrival in the second shop, an hour on each of so many days.
 void TournamentPlayed(benchmark::State& state, const char* skinId) {
     FastGame game;
@@ -55,7 +100,7 @@ void TournamentPlayed(benchmark::State& state, const char* skinId) {
     player.ImprovementsLeft = player.HighestLevel = 1000;
     for (auto _ : state) {
         for (int day = 0; day < 3; ++day) {
-            if (day < state.range(0)) player.PlayFor(3600);
+            if (day < state.range(0)) PlayAnHour(player);
             game.BeAway(23 * 3600);
         }
     }

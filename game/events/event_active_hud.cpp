@@ -72,8 +72,10 @@ void EventActiveHUD::ShowEvent(const EventSetting& event, const std::string& cap
 
 // The last score brings the final rank.
 void EventActiveHUD::RequestUpdatedEventCashLeaderboardData(const EventState& event) {
-    if (std::exchange(_requestedLBDataFor, event.Key) != event.Key)
-        EventLeaderboardManager::Instance()->SubmitScore();
+    auto leaderboards = EventLeaderboardManager::Instance();
+    if (_requestedLBDataFor == event.Key || leaderboards->IsSubmittingScore()) return;
+    _requestedLBDataFor = event.Key;
+    leaderboards->SubmitScore();
 }
 
 void EventActiveHUD::SetVisible(bool isVisible) {

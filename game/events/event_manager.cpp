@@ -74,7 +74,7 @@ void EventManager::StartEventGearEvent(const std::string& eventId, bool travelTo
     if (travelToEvent) ResumeEvent(event);
 }
 
-// An event has no tutorial: who has joined is ready for its leaderboard and its offers.
+// Without a tutorial, who has joined is ready for its leaderboard and its offers.
 void EventManager::Join(EventState& event) {
     event.StartedTimestamp = TimeManager::Time();
     event.SessionCountAtStart = gameState()->SessionCount;

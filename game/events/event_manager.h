@@ -28,6 +28,7 @@ public:
     static std::vector<Shared<EventState>> AllEventsWithState();
     // Joined and not yet claimed, whether it has ended or not.
     static Ptr<EventState> ActivePlayerEvent();
+    // The same, while it still runs.
     static Ptr<EventState> LivePlayerEvent();
     static Ptr<EventState> EventWithUncollectedRewards();
 
@@ -55,6 +56,7 @@ public:
     // The place that the player came from, where that is a main location that he still has; else his highest.
     static std::string MainLocationToReturnTo();
     static void ExitEvent();
+    static void ShowEventTutorial() {}  // an event has none
     // Brings the player home and tells him.
     void ShowEventEndFor(Shared<EventState> event);
     // The claim is made at home, in one step: a player who is at an event is brought there first.

@@ -13,11 +13,6 @@ namespace {
 
 const std::vector<EventSetting>& Calendar() { return GameAccess::gameSettingsManager()->Settings().Events; }
 
-Ptr<const EventSetting> FirstInCalendar(auto test) {
-    auto found = std::ranges::find_if(Calendar(), test);
-    return found == Calendar().end() ? nullptr : &*found;
-}
-
 Ptr<EventState> FirstSaved(auto test) {
     if (auto game = GameAccess::gameState())
         for (auto& [key, event] : game->AllEventState)
@@ -73,7 +68,8 @@ Ptr<EventState> EventManager::ActivePlayerEvent() {
 
 Ptr<EventState> EventManager::LivePlayerEvent() {
     return FirstSaved([now = TimeManager::Time()](const EventState& event) {
-        return event.StartedTimestamp < now && now < event.EndTimestamp() && !event.HasCollectedRewards;
+        return event.HasJoinedEvent() && !event.HasCollectedRewards && event.StartedTimestamp < now &&
+               now < event.EndTimestamp();
     });
 }
 
@@ -83,7 +79,7 @@ Ptr<EventState> EventManager::EventWithUncollectedRewards() {
 
 // Its very last second is only for those who haven't joined.
 Ptr<const EventSetting> EventManager::FirstOpenEvent() {
-    return FirstInCalendar([now = TimeManager::Time()](const EventSetting& event) {
+    return FirstWhere(Calendar(), [now = TimeManager::Time()](const EventSetting& event) {
         if (now < event.StartTimestamp) return false;
         int64_t left = event.EndTimestamp() - now;
         return left > 0 || (left == 0 && !HasJoined(event));
@@ -93,7 +89,7 @@ Ptr<const EventSetting> EventManager::FirstOpenEvent() {
 Ptr<const EventSetting> EventManager::NextAvailableEvent() {
     if (!gameState() || !gameState()->HasCompletedStarterEvent) return nullptr;
     int64_t now = TimeManager::Time(), soon = now + defaultSettings()->EventComingSoonLimit;
-    return FirstInCalendar([&](const EventSetting& event) {
+    return FirstWhere(Calendar(), [&](const EventSetting& event) {
         return now < event.StartTimestamp && event.StartTimestamp <= soon && event.DurationSeconds() > 0;
     });
 }
@@ -101,7 +97,7 @@ Ptr<const EventSetting> EventManager::NextAvailableEvent() {
 Ptr<const EventSetting> EventManager::LiveOrActiveEventSetting() {
     if (IsCurrentLocationEvent()) return CurrentLocationEventSetting();
     if (auto active = ActivePlayerEvent()) return active->eventSetting();
-    return FirstInCalendar([](const EventSetting& event) { return event.IsEventLive(); });
+    return FirstWhere(Calendar(), &EventSetting::IsEventLive);
 }
 
 Rows<EventSetting> EventManager::LifetimeEvents() {

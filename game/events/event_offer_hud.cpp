@@ -32,9 +32,7 @@ void EventOfferHUDIcon::Update() {
 
 void EventOfferHUDIcon::Appear() {
     isWaitingToAppear = false;
-    StopTweens(object());
-    object().SetLocalScale(0.1f);
-    StartTween(ScaleTo(object(), 1), 0.5f, EaseType::OutBounce);
+    PopIn(object(), 0.5f);
     if (defaultSettings()->DealHUDShowDelay > 0) soundManager()->Play("featured-deal-appear");
 }
 

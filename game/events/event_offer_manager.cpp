@@ -2,6 +2,7 @@
 
 #include "engine/object/world.h"
 #include "game/app/analytics_manager.h"
+#include "game/app/segmentation_manager.h"
 #include "game/core/time_manager.h"
 #include "game/data/config/consumable_boost_setting.h"
 #include "game/data/config/default_settings.h"
@@ -61,6 +62,10 @@ void EventOfferManager::Wake() {
 
 void EventOfferManager::OnLocationChanged() {
     offerToPromote = nullptr;
+    RefreshOffersHere();
+}
+
+void EventOfferManager::RefreshOffersHere() {
     if (auto event = EventManager::CurrentLocationEventState()) RefreshOffers(*event);
 }
 
@@ -136,7 +141,7 @@ void EventOfferManager::PurchaseOffer(EventState& event, std::string_view offerI
     if (!state) state = Assign(event, *offer);
     state->PurchasedTimestamp = TimeManager::Time();
     state->PurchaseCount++;
-    Instance()->RefreshOffers(event);
+    if (!SegmentationManager::IsSegmentationEligible()) Instance()->RefreshOffers(event);
 
     EventReport::OfPurchase(event, *offer).Add("source", source).Send();
     overlayMessage()->Show(

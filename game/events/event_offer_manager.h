@@ -5,6 +5,7 @@
 #include "game/data/state/event_offer_state.h"
 
 class EventState;
+struct SegmentationValue;
 
 // What is on sale at an event, for a time and for gems or real money. An offer begins when the player meets
 // its conditions, and is promoted once; of those that run, one for each of two slots is on show. The manager
@@ -23,6 +24,11 @@ public:
     Offers GetActiveOffers(const EventState& event);
     static Ptr<EventOfferState> GetActiveOfferForSlot(const EventState& event, int slotId);
     static Rows<EventOfferSetting> GetOffersUnderPurchaseLimit(const EventState& event);
+    // No offer is kept for one kind of buyer.
+    static Rows<EventOfferSetting> GetSegmentedOffersUnderPurchaseLimit(const EventState&,
+                                                                        const SegmentationValue&) {
+        return {};
+    }
 
     // By its key or its product's id.
     static void PurchaseOffer(EventState& event, std::string_view offerId, const std::string& source);
@@ -31,11 +37,16 @@ public:
         return GetPurchaseCount(event, offerId) > 0;
     }
 
+    // After these, further offers may be due.
+    void GameEvents_OnPlotAssigned() { RefreshOffersHere(); }
+    void OnSegmentAssigned(const SegmentationValue&) { RefreshOffersHere(); }
+
     void Wake();
     void Update();
 
 private:
     void OnLocationChanged();
+    void RefreshOffersHere();
     static bool MeetsPrerequisites(const EventState& event, const EventOfferSetting& offer);
     void UpdateCurrentOffers(const EventState& event);
 

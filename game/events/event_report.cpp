@@ -10,9 +10,13 @@
 
 namespace {
 
-std::string BalanceVersionOf(const EventState& event) {
+Ptr<const EventBalanceSetting> BalanceOf(const EventState& event) {
     auto setting = event.eventSetting();
-    auto balance = setting ? setting->BalanceSettings() : nullptr;
+    return setting ? setting->BalanceSettings() : nullptr;
+}
+
+std::string BalanceVersionOf(const EventState& event) {
+    auto balance = BalanceOf(event);
     return balance ? balance->VersionId : "";
 }
 
@@ -58,6 +62,7 @@ AnalyticEventData EventReport::OfPurchase(const EventState& event, const EventOf
 AnalyticEventData EventReport::OfClaim(const EventState& event) {
     AnalyticEventData report = About(event, "liveops_reward");
     report.Add("liveops_reward_tier", EventManager::GetPlayerRewardTier(event.Key)).Add(ProgressOf(event));
+    if (auto balance = BalanceOf(event)) report.Add({{"liveops_balance_id", balance->BalanceSetId}});
     if (auto leaderboard = EventLeaderboardManager::ActiveEventLeaderboardState())
         report.Add("liveops_leaderboard_interaction_count", event.EventTournamentViewCount)
             .Add("leaderboard_rank", leaderboard->PlayerRank());

@@ -1,13 +1,10 @@
 #include "game/events/goal_progress.h"
 
-#include <charconv>
+#include "engine/data/numbers.h"
 
 float GoalProgress::Share() const {
     if (Gained >= Span) return 1;
     return Span > 0 ? float(std::max(Gained, 0.0) / Span) : 0;
 }
 
-std::string GoalProgress::Number(double value) {
-    char digits[32];
-    return {digits, std::to_chars(std::begin(digits), std::end(digits), value).ptr};
-}
+std::string GoalProgress::Text() const { return GeneralText(Gained) + " / " + GeneralText(Span); }

@@ -10,6 +10,5 @@ struct GoalProgress {
     // From 0 to 1. A way without a length is either behind him or before him.
     float Share() const;
     // "2 / 3"
-    std::string Text() const { return Number(Gained) + " / " + Number(Span); }
-    static std::string Number(double value);
+    std::string Text() const;
 };

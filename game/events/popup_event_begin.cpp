@@ -14,6 +14,7 @@
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/events/event_manager.h"
+#include "game/events/popup_event_end.h"
 #include "game/events/popup_event_rewards.h"
 #include "game/events/popup_event_rewards_list.h"
 #include "game/location/game_scene.h"
@@ -112,6 +113,10 @@ Routine PopupEventBegin::Load(bool isTestingImportedBalance) {
     if (!isTestingImportedBalance)
         co_await EventBalanceManager::Instance()->DownloadConfig(EventSetting->BalanceKey());
     if (!EventSetting->BalanceSettings()) co_return LoadingToggle->Show("Error");
+    DownloadSkinAndFinishLoading();
+}
+
+void PopupEventBegin::DownloadSkinAndFinishLoading() {
     locationSkinManager()->GetBySkinIdAsync(EventSetting->LocationSkinId(),
                                             [this](Ref<LocationSkin> skin) { FinishLoading(skin); });
 }
@@ -182,10 +187,14 @@ std::string PopupEventBegin::Obstacle() const {
     return {};
 }
 
+// A link can open this door while the last event's rewards wait: they are claimed first.
 void PopupEventBegin::StartEventClicked() {
     if (std::string obstacle = Obstacle(); !obstacle.empty()) return overlayMessage()->Show(obstacle);
     if (EventSetting->EventType() != EventTypes::EventGear) return;
-    EventManager::StartEventGearEvent(EventSetting->Key, true);
+    if (auto ended = EventManager::EventWithUncollectedRewards())
+        PopupEventEnd::Instance()->ShowForEvent(Shared(ended));
+    else
+        EventManager::StartEventGearEvent(EventSetting->Key, true);
     Hide();
 }
 

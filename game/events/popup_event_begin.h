@@ -34,6 +34,7 @@ public:
 private:
     Routine ShowInterstitial();
     Routine Load(bool isTestingImportedBalance);
+    void DownloadSkinAndFinishLoading();
     void FinishLoading(Ref<LocationSkin> skin);
     void ShowPicture(const LocationSkin& skin);
     void ShowRewardList();

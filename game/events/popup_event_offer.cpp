@@ -84,7 +84,7 @@ void PopupEventOffer::Layout(Describe<PopupEventOffer> d) {
 
 void PopupEventOffer::Start() {
     GameEvents::OnLocationChanged.Add(this, &PopupEventOffer::CheckToShowInterstitial);
-    EventOfferManager::OnOfferPurchased.Add(this, [this](auto&) { HideIfVisible(); });
+    EventOfferManager::OnOfferPurchased.Add(this, &PopupEventOffer::EventOfferManager_OnOfferPurchased);
     CheckToShowInterstitial();
 }
 
@@ -159,15 +159,16 @@ void PopupEventOffer::BuyForGems(EventState& event, const EventOfferSetting& off
 void PopupEventOffer::BuyForMoney(const EventOfferSetting& offer) {
     ShowPaying(true, *ButtonRoot, *LoadingSpinner);
     EventOfferManager::PendingPurchaseOfferSetting = &offer;
-    SellForMoney(*this, offer.IAPProductId);
+    SellForMoney(*this, offer.IAPProductId, &PopupEventOffer::PurchaseSuccess,
+                 &PopupEventOffer::PurchaseFail);
 }
 
-void PopupEventOffer::On_IAP_Purchase_Success(const IAPPurchaseInfo&) {
+void PopupEventOffer::PurchaseSuccess(const IAPPurchaseInfo&) {
     ShowPaying(false, *ButtonRoot, *LoadingSpinner);
     HideIfVisible();
 }
 
-void PopupEventOffer::On_IAP_Purchase_Fail() {
+void PopupEventOffer::PurchaseFail() {
     ShowPaying(false, *ButtonRoot, *LoadingSpinner);
     EventOfferManager::PendingPurchaseOfferSetting = nullptr;
     ShowPurchaseError();

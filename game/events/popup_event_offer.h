@@ -20,8 +20,8 @@ public:
 
     void ShowOffer(Shared<EventOfferState> offer, std::string source);
     void BuyClicked();
-    void On_IAP_Purchase_Success(const IAPPurchaseInfo&);
-    void On_IAP_Purchase_Fail();
+    void PurchaseSuccess(const IAPPurchaseInfo&);
+    void PurchaseFail();
     void CheckToShowInterstitial();
 
     void Show() override;
@@ -35,6 +35,7 @@ private:
     void BuyForGems(EventState& event, const EventOfferSetting& offer);
     void Refuse(const std::string& why);
     void HideIfVisible();
+    void EventOfferManager_OnOfferPurchased(const EventOfferSetting&) { HideIfVisible(); }
     Routine ShowInterstitialOnceFree();
     static bool IsInterstitialDue(const EventState& event);
 

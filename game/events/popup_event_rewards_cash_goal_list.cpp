@@ -1,5 +1,6 @@
 #include "game/events/popup_event_rewards_cash_goal_list.h"
 
+#include "engine/data/numbers.h"
 #include "engine/draw/image.h"
 #include "game/data/config/event_setting.h"
 #include "game/data/state/event_state.h"
@@ -47,7 +48,7 @@ void PopupEventRewardsCashGoalListItem::Refresh(Ptr<EventState> event) {
     goalFiller->SetFillValue(0);
     if (goal) FillBar(*goal, HandOn(*event, *goal));
 
-    TargetLabel->SetText(GoalProgress::Number(RewardSetting->GoalTarget));
+    TargetLabel->SetText(GeneralText(RewardSetting->GoalTarget));
     InEventReward->ShowIfPresent(RewardSetting->InEventReward);
     InEventReward->ShowAsWon(isHit);
     EndReward->ShowIfPresent(RewardSetting->Reward);

@@ -7,6 +7,7 @@
 // becomes of one that has left the configuration. The slots themselves lie in the saved game.
 class GoalSlotEngine : public IGoalManager {
 public:
+    virtual bool Verbose() const { return false; }
     virtual bool IsPlayerEligible() const { return false; }
     virtual bool ShouldBeListening() const { return true; }
     virtual void CheckForGoalProgress();

@@ -16,6 +16,8 @@ public:
     // For the active leaderboard when none is given. It can be sent from anywhere, also after the end.
     void SubmitScore(Ptr<TournamentEventState> board = nullptr);
     void ResetScore(Ptr<TournamentEventState> board = nullptr);
+    // No other score is sent meanwhile.
+    bool IsSubmittingScore() const { return submitScoreApiRequest.IsPending(); }
     void OnPlayerBannedChanged() { CheckToAutoJoinAvailableEventTournament(); }
 
     void Start();

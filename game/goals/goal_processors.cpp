@@ -20,6 +20,7 @@
 #include "game/goals/tournament_skin.h"
 #include "game/rewards/popup_daily_rewards.h"
 #include "game/store/popup_store.h"
+#include "game/ui/arrow_callout_controller.h"
 #include "game/ui/popup_controller.h"
 
 namespace {
@@ -31,7 +32,10 @@ class ShopGoalProcessor : public BaseGoalProcessor {
 public:
     using BaseGoalProcessor::BaseGoalProcessor;
     bool SupportsGoButton() const override { return true; }
-    void HandleGoPressed() override { popupController()->HideAll(); }
+    void HandleGoPressed() override {
+        popupController()->HideAll();
+        if (auto arrows = ArrowCalloutController::Instance()) arrows->ScrollToRightMostGrowRoom();
+    }
 
 protected:
     bool CountsEventsToo() const { return goalState && goalState->IsTournamentGoal; }

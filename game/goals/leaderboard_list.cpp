@@ -33,7 +33,7 @@ void LeaderboardList::Fill(const TournamentLeaderboardState& board, int places, 
     while (entries.size() < rows.size()) entries.push_back(EmptyPlace(int(entries.size()) + 1));
     TournamentLeaderboardRowUI::Fill(rows, entries);
     for (auto& row : rows) row->AssignCashSprite(cashSprite);
-    ScrollToPlayer();
+    ForceScrollToRank(board.PlayerRank);
 }
 
 TournamentLeaderboardRowUI::Entries LeaderboardList::BelowPodium(const TournamentLeaderboardState& board,
@@ -58,10 +58,9 @@ void LeaderboardList::MakeRoomFor(size_t entries) {
     Scroll->Content->rect().SetSizeAlong(Axis::Y, Pitch() * float(rows.size()));
 }
 
-// His row comes to the top, as far as the list goes. From the podium he sees its beginning.
-void LeaderboardList::ScrollToPlayer() {
-    auto own = std::ranges::find_if(rows, [](auto& row) { return row->IsCurrentPlayer(); });
-    float way = own == rows.end() ? 0 : Pitch() * float(own - rows.begin());
+void LeaderboardList::ForceScrollToRank(int rank) {
+    auto found = std::ranges::find_if(rows, [&](auto& row) { return row->Row && row->Row->Rank == rank; });
+    float way = found == rows.end() ? 0 : Pitch() * float(found - rows.begin());
     float length = Scroll->Content->rect().Size().y - Scroll->object().rect().Size().y;
     Scroll->SetNormalizedY(length > 0 ? 1 - std::min(way / length, 1.f) : 1);
 }

@@ -17,12 +17,14 @@ public:
 
     // So many places of a board that names all its players; of another, those around the player.
     void Fill(const TournamentLeaderboardState& board, int places, const Sprite* cashSprite);
+    // Its row comes to the top, as far as the list goes. For a rank on the podium the list shows its
+    // beginning.
+    void ForceScrollToRank(int rank);
 
 private:
     TournamentLeaderboardRowUI::Entries BelowPodium(const TournamentLeaderboardState& board,
                                                     int places) const;
     void MakeRoomFor(size_t entries);
-    void ScrollToPlayer();
     float Pitch() const;
 
     std::vector<Ref<TournamentLeaderboardRowUI>> rows;

@@ -16,14 +16,14 @@ void LeaderboardRefresh::Run(Shared<TournamentEventState> board, std::function<v
 
     LeaderboardRequest::Fields fields;
     if (kind == Kind::Event) fields["isFull"] = "1";
-    request.Send(kind == Kind::Friends ? "friendboard" : "leaderboard", *board, fields,
-                 [this, board, fill = std::move(fill)](const ApiResponse& response) {
-                     bool isStored = Store(*board, response);
-                     if (!isStored)
-                         overlayMessage()->Show(Language::Lookup(
-                             "tournament-leaderboard-error", "Error updating leaderboard, try again later"));
-                     fill(isStored);
-                 });
+    auto onReply = [this, board, fill](const ApiResponse& response) {
+        bool isStored = Store(*board, response);
+        if (!isStored)
+            overlayMessage()->Show(Language::Lookup("tournament-leaderboard-error",
+                                                    "Error updating leaderboard, try again later"));
+        fill(isStored);
+    };
+    request.Send(kind == Kind::Friends ? "friendboard" : "leaderboard", *board, fields, onReply);
 }
 
 bool LeaderboardRefresh::IsFresh(const TournamentEventState& board) const {

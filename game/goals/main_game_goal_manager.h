@@ -19,6 +19,9 @@ public:
     void ResetWeeklyGoals();
     // The next check hands out new ones.
     void ResetAllGoals() override;
+    // Nothing is left for these to do: a reload replaces invalid goals, and each second sees to the day.
+    void RemoveInvalidDailyGoals() {}
+    void CheckDailyGoalRefresh() {}
 
     // The chests of this week, "daily" or "weekly".
     static Rows<GoalRewardScheduleSetting> Chests(std::string_view goalType);

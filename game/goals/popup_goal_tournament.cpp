@@ -47,9 +47,14 @@ void PopupGoalTournament::OnShow() {
     ++tournament->TournamentViewCount;
     AskForNameOnce(*tournament);
     if (auto skin = TournamentSkinManager::CurrentSkin()) skin->ShowPointIcon(TournamentCurrencyIcons);
-    RefreshLeaderboard();
+    ShowLeaderboard();
     Refresh();
     Update();
+}
+
+void PopupGoalTournament::ShowLeaderboard() {
+    CurrentPlacementContainer->object().SetActive(true);
+    RefreshLeaderboard();
 }
 
 void PopupGoalTournament::AskForNameOnce(TournamentEventState& tournament) {

@@ -25,6 +25,7 @@ public:
     Ref<Object> NamePromptRoot;
     Ref<UILabel> NamePromptDescription;
 
+    void ShowLeaderboard();
     void RefreshLeaderboard();
     // All but the players.
     void Refresh();

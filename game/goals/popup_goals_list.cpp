@@ -1,7 +1,6 @@
 #include "game/goals/popup_goals_list.h"
 
-#include <sstream>
-
+#include "engine/data/numbers.h"
 #include "engine/draw/image.h"
 #include "engine/ui/slider.h"
 #include "game/core/asset_manager.h"
@@ -30,10 +29,7 @@ void Write(Ref<UILabel> label, std::string_view text) {
 }
 
 std::string LootAmount(const GoalState& goal) {
-    std::ostringstream text;
-    text.precision(15);
-    text << (goal.LootDrop ? goal.LootDrop->DroppedValue : 0);
-    return text.str();
+    return GeneralText(goal.LootDrop ? goal.LootDrop->DroppedValue : 0);
 }
 
 }  // namespace

@@ -19,20 +19,14 @@ namespace {
 
 constexpr double heartbeatSeconds = 10;
 
-template <class Test>
-Ptr<TournamentEventState> First(Test test) {
+Ptr<TournamentEventState> FirstSaved(auto test) {
     if (auto game = GameAccess::gameState())
         for (auto& [key, tournament] : game->AllTournamentState)
             if (test(*tournament)) return tournament;
     return nullptr;
 }
 
-template <class Test>
-Ptr<const TournamentEventSetting> FirstInCalendar(Test test) {
-    for (auto& tournament : GameAccess::gameSettingsManager()->Settings().Tournaments)
-        if (test(tournament)) return &tournament;
-    return nullptr;
-}
+auto& Calendar() { return GameAccess::gameSettingsManager()->Settings().Tournaments; }
 
 Ptr<const TournamentEventSetting> SettingOf(Ptr<TournamentEventState> tournament) {
     return tournament ? tournament->TournamentSetting() : nullptr;
@@ -63,13 +57,13 @@ std::vector<Shared<TournamentEventState>> TournamentEventManager::AllTournaments
 }
 
 Ptr<TournamentEventState> TournamentEventManager::ActiveTournamentState() {
-    return First([](auto& t) {
+    return FirstSaved([](auto& t) {
         return t.HasJoinedTournament() && !t.HasCollectedRewards && !t.IsLeaderboardEvent() && t.IsLive();
     });
 }
 
 Ptr<TournamentEventState> TournamentEventManager::TournamentWithUncollectedRewards() {
-    return First([](auto& t) { return !t.IsLeaderboardEvent() && t.HasUncollectedRewards(); });
+    return FirstSaved([](auto& t) { return !t.IsLeaderboardEvent() && t.HasUncollectedRewards(); });
 }
 
 Ptr<TournamentEventState> TournamentEventManager::UncollectedOrActiveTournamentState() {
@@ -78,7 +72,7 @@ Ptr<TournamentEventState> TournamentEventManager::UncollectedOrActiveTournamentS
 }
 
 Ptr<TournamentEventState> TournamentEventManager::UncollectedEventTournamentState() {
-    return First([](auto& t) { return t.IsLeaderboardEvent() && t.HasUncollectedRewards(); });
+    return FirstSaved([](auto& t) { return t.IsLeaderboardEvent() && t.HasUncollectedRewards(); });
 }
 
 Ptr<const TournamentEventSetting> TournamentEventManager::ActiveTournamentSetting() {
@@ -90,11 +84,11 @@ Ptr<const TournamentEventSetting> TournamentEventManager::UncollectedTournamentS
 }
 
 Ptr<const TournamentEventSetting> TournamentEventManager::LiveTournamentSetting() {
-    return FirstInCalendar([](auto& tournament) { return tournament.IsLive(); });
+    return FirstWhere(Calendar(), &TournamentEventSetting::IsLive);
 }
 
 Ptr<const TournamentEventSetting> TournamentEventManager::NextUpcomingTournament() {
-    return FirstInCalendar([now = TimeManager::Time()](auto& tournament) {
+    return FirstWhere(Calendar(), [now = TimeManager::Time()](auto& tournament) {
         int64_t wait = tournament.StartTimestamp - now;
         return wait > 0 && wait <= defaultSettings()->EventComingSoonLimit;
     });
@@ -126,6 +120,7 @@ Routine TournamentEventManager::Heartbeat() {
     co_await Until([] { return gameScene() && gameState(); });
     co_await NextFrame();
     RemoveWhatOwesNothing();
+    CheckToIntroduce();
     while (true) {
         CheckToAutoJoinAvailableTournament();
         co_await Seconds(heartbeatSeconds);
@@ -163,17 +158,27 @@ void TournamentEventManager::AutoJoinTournament(const std::string& tournamentId,
     join.Tier = GetPlayerTier(tournamentId);
     join.StatName = "tournament_join";
     join.Failure = Language::Lookup("tournament_join_error", "Error joining tournament, try again later.");
-    join.Send(joinApiRequest, [setting, callbackWithJoinResult](const JoinTournamentResult& result) {
+    join.Send(joinApiRequest, [record = join.Record, setting, callbackWithJoinResult](auto& result) {
         if (result.Success()) TournamentGoalManager::Instance()->AssignAvailableGoals();
         callbackWithJoinResult(result);
-        if (result.Success()) IntroduceKind(setting->SkinId);
+        if (result.Success()) IntroduceKind(*record, setting->SkinId);
     });
 }
 
-void TournamentEventManager::IntroduceKind(const std::string& skinId) {
+// Only the first tournament of a kind is introduced.
+void TournamentEventManager::IntroduceKind(TournamentEventState& tournament, const std::string& skinId) {
     auto& seen = gameState()->TournamentTypesSeen;
-    if (std::ranges::find(seen, skinId) != seen.end()) return;
-    seen.push_back(skinId);
+    if (std::ranges::count(seen, skinId) > 0)
+        tournament.HasSeenTournamentStartedInterstitial = true;
+    else
+        seen.push_back(skinId);
+    CheckToIntroduce();
+}
+
+// The popup waits for a good moment, which may only come after the next start.
+void TournamentEventManager::CheckToIntroduce() {
+    auto tournament = ActiveTournamentState();
+    if (!tournament || tournament->HasSeenTournamentStartedInterstitial) return;
     if (auto popup = PopupTournamentJoin::Instance()) popup->CheckToShow();
 }
 

@@ -45,7 +45,8 @@ private:
     Routine Heartbeat();
     static void RemoveWhatOwesNothing();
     void CheckToAutoJoinAvailableTournament();
-    static void IntroduceKind(const std::string& skinId);
+    static void IntroduceKind(TournamentEventState& tournament, const std::string& skinId);
+    static void CheckToIntroduce();
 
     LeaderboardRequest joinApiRequest{*this};
 };

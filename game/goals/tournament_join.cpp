@@ -39,15 +39,16 @@ void TournamentJoin::Send(LeaderboardRequest& request, JoinCallback callback) co
         {"avatar", gameState()->AvatarSelection},
     };
     request.Send("autoJoin", fields,
-                 [join = *this, callback = std::move(callback)](const ApiResponse& response) {
-                     auto result = JoinTournamentResult::FromApiResponse(response);
-                     if (result.Success())
-                         join.Enter(result);
-                     else
-                         result = JoinTournamentResult::Refused(
-                             response.ContainsKey("error") ? response.Get("message").Text() : join.Failure);
-                     callback(result);
-                 });
+                 [join = *this, callback](auto& reply) { callback(join.Conclude(reply)); });
+}
+
+JoinTournamentResult TournamentJoin::Conclude(const ApiResponse& response) const {
+    auto result = JoinTournamentResult::FromApiResponse(response);
+    if (!result.Success())
+        return JoinTournamentResult::Refused(response.ContainsKey("error") ? response.Get("message").Text()
+                                                                           : Failure);
+    Enter(result);
+    return result;
 }
 
 void TournamentJoin::Enter(const JoinTournamentResult& result) const {

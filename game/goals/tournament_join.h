@@ -29,5 +29,6 @@ struct TournamentJoin : GameAccess {
     void Send(LeaderboardRequest& request, JoinCallback callback) const;
 
 private:
+    JoinTournamentResult Conclude(const ApiResponse& response) const;
     void Enter(const JoinTournamentResult& result) const;
 };

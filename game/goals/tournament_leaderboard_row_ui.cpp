@@ -38,7 +38,8 @@ void TournamentLeaderboardRowUI::Layout(Describe<TournamentLeaderboardRowUI> d) 
         .Field("BgColorIfPlayer", &R::BgColorIfPlayer)
         .Field("BgColorDefault", &R::BgColorDefault)
         .Field("StyleIfPlayer", &R::StyleIfPlayer)
-        .Field("StyleDefault", &R::StyleDefault);
+        .Field("StyleDefault", &R::StyleDefault)
+        .Action("ProfileImageClicked", &R::ProfileImageClicked);
 }
 
 void TournamentLeaderboardRowUI::Fill(const std::vector<Ref<TournamentLeaderboardRowUI>>& rows,

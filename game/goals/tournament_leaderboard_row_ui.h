@@ -31,6 +31,7 @@ public:
     bool IsCurrentPlayer() const;
     void AssignCashSprite(const Sprite* cashSprite);
     void Refresh();
+    void ProfileImageClicked() {}  // rivals have no profiles
 
 private:
     void Write(Ref<UILabel> label, const std::string& text) const;

@@ -34,10 +34,10 @@ void TournamentRewardsGroup::Refresh() {
         const EventRewardDrop* drop = slot < rewards ? &RewardSetting->Rewards[slot] : nullptr;
         bool isFilled = drop && !drop->RewardValue().empty();
         RewardIcons[slot]->object().Parent()->SetActive(isFilled);
-        RewardLabels.at(slot)->SetText(isFilled ? drop->Label() : "");
+        RewardLabels.at(slot)->SetText(isFilled ? GetRewardLabel(*drop) : "");
         if (!isFilled) continue;
-        RewardIcons[slot]->SetSprite(drop->IconSprite());
-        RewardIcons[slot]->SetColor(drop->IconSpriteColor());
+        RewardIcons[slot]->SetSprite(GetRewardIcon(*drop));
+        RewardIcons[slot]->SetColor(GetRewardIconColor(*drop));
     }
 }
 

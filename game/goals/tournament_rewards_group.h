@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/core/base_component.h"
+#include "game/data/config/event_reward_setting.h"
 
 class Image;
 class TournamentEventState;
@@ -19,6 +20,10 @@ public:
     std::vector<Ref<UILabel>> RewardLabels;
 
     void Refresh();
+
+    static Ptr<const Sprite> GetRewardIcon(const EventRewardDrop& drop) { return drop.IconSprite(); }
+    static Color GetRewardIconColor(const EventRewardDrop& drop) { return drop.IconSpriteColor(); }
+    static std::string GetRewardLabel(const EventRewardDrop& drop) { return drop.Label(); }
 
 private:
     std::string Ranks() const;

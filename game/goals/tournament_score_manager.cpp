@@ -1,6 +1,8 @@
 #include "game/goals/tournament_score_manager.h"
 
+#include "engine/data/numbers.h"
 #include "game/app/analytics_manager.h"
+#include "game/core/time_manager.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/tournament_event_state.h"
 #include "game/goals/popup_goal_tournament.h"
@@ -18,9 +20,13 @@ constexpr double retrySeconds = 30;
 void TournamentScoreManager::SubmitScoreForGoal(GoalState& goal) {
     auto tournament = TournamentEventManager::ActiveTournamentState();
     if (!tournament || !goal.goalSetting()) return;
-    int units = int(std::nearbyint(float(goal.ProgressDeltaFromStart())));  // a tie goes to the even one
-    pendingTournamentScores.push_back(
-        {goal.GoalId, goal.GoalPointDrop * units, goal.GameTimeToComplete(), 0, tournament->Key});
+    pendingTournamentScores.push_back({
+        .GoalId = goal.GoalId,
+        .Score = goal.GoalPointDrop * RoundToWhole(float(goal.ProgressDeltaFromStart())),
+        .TimeToComplete = goal.GameTimeToComplete(),
+        .TournamentKey = tournament->Key,
+        .Id = std::to_string(TimeManager::Time()) + "-" + std::to_string(++scoresOfThisRun),
+    });
 }
 
 void TournamentScoreManager::Update() {
@@ -39,14 +45,15 @@ void TournamentScoreManager::SubmitNextScore() {
         {"goalsCleared", std::to_string(tournament->TotalGoalsCleared)},
         {"points", std::to_string(score.Score)},
         {"avatar", gameState()->AvatarSelection},
+        {"scoreId", score.Id},
     };
-    submitScoreApiRequest.Send("score", *tournament, fields,
-                               [this, tournament, score](const ApiResponse& response) {
-                                   if (tournament->UpdateLeaderboardFromServer(response, false))
-                                       OnAccepted(*tournament, score);
-                                   else
-                                       OnFailed(*tournament, score, response);
-                               });
+    auto onReply = [this, tournament, score](const ApiResponse& response) {
+        if (tournament->UpdateLeaderboardFromServer(response, false))
+            OnAccepted(*tournament, score);
+        else
+            OnFailed(*tournament, score, response);
+    };
+    submitScoreApiRequest.Send("score", *tournament, fields, onReply);
 }
 
 void TournamentScoreManager::OnAccepted(TournamentEventState& tournament, const TournamentScoreData& score) {

@@ -15,10 +15,12 @@ struct TournamentScoreData {
     double TimeToComplete = 0;
     int SubmitFailCount = 0;
     std::string TournamentKey;  // in which they were earned; they count for no other
+    std::string Id;             // by which the backend knows a score that it has heard before
 };
 
 // Brings a tournament's points to the backend, one score at a time. One that doesn't get through lines up
-// again a little later, a few times. Those that still wait when the app ends are lost.
+// again a little later, a few times; it counts once, even if only the answer was lost. Those that still wait
+// when the app ends are lost.
 class TournamentScoreManager : public BaseGameManager<TournamentScoreManager> {
 public:
     void SubmitScoreForGoal(GoalState& goal);
@@ -34,4 +36,5 @@ private:
 
     LeaderboardRequest submitScoreApiRequest{*this};
     std::deque<TournamentScoreData> pendingTournamentScores;
+    int scoresOfThisRun = 0;
 };

@@ -3,8 +3,8 @@
 #include "engine/draw/image.h"
 #include "engine/object/layouts.h"
 #include "game/core/asset_manager.h"
-#include "game/data/config/language.h"
 #include "game/data/config/tournament_event_setting.h"
+#include "game/data/config/translated.h"
 #include "game/goals/tournament_event_manager.h"
 
 void TournamentSkin::Layout(Describe<TournamentSkin> d) {
@@ -17,13 +17,9 @@ void TournamentSkin::Layout(Describe<TournamentSkin> d) {
         .Field("PointLabelPlural", &S::PointLabelPlural);
 }
 
-std::string TournamentSkin::PointName() const {
-    return Language::Lookup(PointLabelSingular, PointLabelSingular);
-}
+std::string TournamentSkin::PointName() const { return Translated(PointLabelSingular); }
 
-std::string TournamentSkin::PointsName() const {
-    return Language::Lookup(PointLabelPlural, PointLabelPlural);
-}
+std::string TournamentSkin::PointsName() const { return Translated(PointLabelPlural); }
 
 void TournamentSkin::ShowPointIcon(const std::vector<Ref<Image>>& images) const {
     for (auto& image : images) image->SetSprite(PointIconSprite);

@@ -11,8 +11,8 @@ struct CalendarRow {
     int64_t Start = 0, End = 0, Days = 0;
     static void Fields(auto& f) {
         using S = CalendarRow;
-        f("k", &S::Key)("l", &S::Balance)("tgg", &S::GoalGroup)("sts", &S::Start)("ets", &S::End)("dd",
-                                                                                                  &S::Days);
+        f("k", &S::Key)("l", &S::Balance)("tgg", &S::GoalGroup);
+        f("sts", &S::Start)("ets", &S::End)("dd", &S::Days);
     }
 };
 
@@ -28,8 +28,8 @@ struct Calendar {
     std::vector<CalendarRow> Events, Tournaments;
     std::vector<GoalRow> Goals;
     static void Fields(auto& f) {
-        f("events", &Calendar::Events)("tournaments", &Calendar::Tournaments)("tournamentGoals",
-                                                                              &Calendar::Goals);
+        f("events", &Calendar::Events)("tournaments", &Calendar::Tournaments);
+        f("tournamentGoals", &Calendar::Goals);
     }
 };
 
@@ -45,8 +45,9 @@ Document Read(const BuiltInTexts& configuration, const std::string& path) {
 }
 
 double TimesAnHour(std::string_view goalType) {
-    static const OrderedMap<std::string, double> often = {
-        {"UpgradeRow", 100}, {"UpgradeRowMilestone", 8}, {"UnlockRow", 2}, {"WatchAd", 2}, {"OpenCrate", 2}};
+    static const OrderedMap<std::string, double> often = {{"UpgradeRow", 100}, {"UpgradeRowMilestone", 8},
+                                                          {"UnlockRow", 2},    {"WatchAd", 2},
+                                                          {"OpenCrate", 6},    {"ClaimFreeCrate", 3}};
     auto found = often.Find(goalType);
     return found ? *found : 1;
 }

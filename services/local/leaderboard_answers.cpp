@@ -9,6 +9,7 @@
 namespace {
 
 constexpr int podiumPlaces = 3, surroundingPlaces = 5;
+constexpr size_t scoresRemembered = 500;
 
 DynamicValue& EntryOf(const Question& question, const Contest& contest) {
     return question.Player()["leaderboards"][contest.Key];
@@ -76,6 +77,17 @@ DynamicValue::Object Join(const Question& question, const Contest& contest) {
     return reply;
 }
 
+// A game that hears no answer sends its score again, under the same id.
+bool IsFirstHeard(const std::string& scoreId, DynamicValue& entry) {
+    if (scoreId.empty()) return true;
+    DynamicValue::List heard = entry["scoreIds"].Items();
+    if (std::ranges::count(heard, scoreId, [](auto& id) { return id.Text(); })) return false;
+    if (heard.size() >= scoresRemembered) heard.erase(heard.begin());
+    heard.push_back(scoreId);
+    entry["scoreIds"] = std::move(heard);
+    return true;
+}
+
 // An event's cash is told as a whole, a last time when it is over. Points add up until the end.
 DynamicValue::Object Score(const Question& question, const Contest& contest) {
     double points = DynamicValue(question.Field("points")).Real(-1);
@@ -83,7 +95,7 @@ DynamicValue::Object Score(const Question& question, const Contest& contest) {
     DynamicValue& entry = EntryOf(question, contest);
     if (question.Field("goalsCleared") == "eventGoals")
         entry["score"] = points;
-    else if (question.time <= contest.End)
+    else if (question.time <= contest.End && IsFirstHeard(question.Field("scoreId"), entry))
         entry["score"] = entry["score"].Real() + points;
     entry["avatar"] = question.Field("avatar");
     return AmongRivals(question, contest);

@@ -72,8 +72,8 @@ TEST_F(EventOffersTest, NothingIsTakenFromWhoHasTooLittleOrComesTooLate) {
 
     gameState()->AddGems(300, false);
     Open(0);
-    BeAway(double(Event().TimeRemaining() + 1));
-    if (Popup().IsVisible()) Popup().BuyClicked();
+    gameState()->TrackedTs += double(Event().TimeRemaining() + 1);  // the tap comes in the frame of the end
+    Popup().BuyClicked();
     EXPECT_FALSE(Popup().IsVisible());
     EXPECT_EQ(gameState()->Gems(), 400);
     EXPECT_EQ(InventoryManager::CountItem("event-crate-2"), 0);

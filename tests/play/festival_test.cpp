@@ -196,6 +196,14 @@ TEST_F(FestivalTest, EndsWhileTheGameIsClosedAndWaitsForItsClaim) {
     SavePicture("festival-collect");
     EXPECT_EQ(TextAt(eventButton + "/Caption"), "COLLECT");
     Tap(eventButton);
+    Tap(ending + "Close");
+
+    // A link may still show the door of the next one.
+    PopupEventBegin::Instance()->ShowForEvent(*EventManager::FirstOpenEvent());
+    Play(1);
+    Tap(invitation + "Content Frame/Start");
+    WaitFor<PopupEventEnd>();
+    EXPECT_FALSE(gameState()->FindEventState(EventManager::FirstOpenEvent()->Key)->HasJoinedEvent());
     ClaimAndExpect({10, 2, 0}, "Trophy1");
 }
 

@@ -10,6 +10,7 @@
 #include "tests/support/game_test.h"
 #include "tests/support/player.h"
 #include "tests/support/test_leaderboards.h"
+#include "tests/support/test_shop.h"
 
 namespace {
 
@@ -87,4 +88,20 @@ TEST_F(TournamentPlayTest, ATournamentIsJoinedUnaskedPlayedAndCollectedOnce) {
     EXPECT_EQ(TestLeaderboards::JoinTournament("shop-cup").PlayerScore(), 0);
     EXPECT_EQ(gameState()->TournamentTypesSeen.size(), 1u);
     EXPECT_TRUE(TournamentEventManager::ActiveTournamentState()->GoalSlots.size() > 1);
+}
+
+TEST_F(TournamentPlayTest, ARewardCollectedAtAFestivalGoesToTheMainGame) {
+    TestShop shop("2");
+    gameState()->HasSetPlayerName = true;
+    TestLeaderboards::JoinTournament();
+    TestLeaderboards::Score(99000);
+    TestShop::TravelTo(TestShop::JoinFestival("frost"));
+    ClosePopups();
+    size_t atHome = gameState()->EquipmentInventory.size(), cards = 0;
+    PopupGoalTournament::Instance()->Show();
+    Play(1);
+    for (auto& reward : Tournament()->CurrentRewardSetting()->Rewards) cards += size_t(reward.CardCount());
+    ASSERT_GT(cards, 0u);
+    Tap(board + "Body/State/Ended/Collect");
+    EXPECT_EQ(gameState()->EquipmentInventory.size(), atHome + cards);
 }

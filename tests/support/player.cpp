@@ -3,6 +3,7 @@
 #include "engine/draw/screen.h"
 #include "engine/object/world.h"
 #include "engine/ui/button.h"
+#include "engine/ui/event_system.h"
 #include "engine/ui/scroll_view.h"
 #include "game/game.h"
 #include "game/location/location_scene.h"
@@ -20,6 +21,7 @@
 #include "game/travel/tutorial_customer_tips.h"
 #include "game/travel/tutorial_highlight_controller.h"
 #include "game/ui/bottom_hud.h"
+#include "game/ui/hud_controller.h"
 #include "game/ui/popup_companions.h"
 #include "game/ui/popup_controller.h"
 #include "tests/support/reach.h"
@@ -36,6 +38,11 @@ Ref<Object> ButtonInReach(const Object& screen, std::string_view name) {
             WhyOutOfReach(button->object()).empty())
             return &button->object();
     return nullptr;
+}
+
+bool IsUnderTheHUD(Vec2 place) {
+    auto hits = HitAll(MainCamera()->WorldToScreen(place));
+    return !hits.empty() && hits[0]->GetAbove<HUDController>();
 }
 
 // It glides when a tooltip opens under the HUD.
@@ -105,7 +112,7 @@ void Player::Act() {
 void Player::Reach(Vec2 place) {
     float height = screen().Size().y;
     float y = MainCamera()->WorldToScreen(place).y;
-    if (y < height * 0.42f || y > height * 0.85f) {
+    if (y < height * 0.42f || y > height * 0.85f || IsUnderTheHUD(place)) {
         finger.Drag(MainCamera()->object().Position().XY(), {0, height / 2 - y});
         FastGame::Play(0.5);
     }

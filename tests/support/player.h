@@ -18,7 +18,7 @@ public:
     // there is none, he looks down its list. False while none is open.
     bool AnswerPopup();
     // Taps a place of the shop, which is drawn to the middle first where it, or its tooltip, would lie
-    // beyond the edge or behind the bottom bar.
+    // beyond the edge or behind the HUD.
     void Reach(Vec2 place);
 
     void Open(StationController& station);

@@ -19,12 +19,6 @@ namespace {
 const GameSettings& Tables() { return GameConfigData::CurrentData().Settings; }
 
 // The first row that passes the test.
-template <class Row, class Test>
-Ptr<const Row> FirstWhere(const std::vector<Row>& rows, Test test) {
-    auto found = std::ranges::find_if(rows, test);
-    return found == rows.end() ? nullptr : &*found;
-}
-
 // The first row whose member equals the key.
 template <class Row, class Member, class Key>
 Ptr<const Row> First(const std::vector<Row>& rows, Member member, const Key& key) {

@@ -61,6 +61,21 @@ struct TournamentEventRewardSetting {
     }
 };
 
+// A reward as its two texts alone, without an icon or a title of its own.
+struct TournamentEventRewardDrop : BaseRewardDropSetting {
+    std::string RewardType() const override { return mRewardType; }
+    std::string RewardValue() const override { return mRewardValue; }
+
+    static void Fields(auto& f) {
+        using S = TournamentEventRewardDrop;
+        f("t", &S::mRewardType)("v", &S::mRewardValue);
+    }
+
+private:
+    std::string mRewardType;
+    std::string mRewardValue;
+};
+
 struct TournamentGoalSetting : GoalSetting {
     std::string TournamentGroupId;
 

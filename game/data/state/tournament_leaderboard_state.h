@@ -25,7 +25,7 @@ public:
     int64_t UpdatedTs = 0;  // when it arrived
     RecordList<TournamentLeaderboardRow> TopRows;
     RecordList<TournamentLeaderboardRow> SurroundingRows;  // around the player
-    RecordList<TournamentLeaderboardRow> AllPlayers;       // of a board of friends
+    RecordList<TournamentLeaderboardRow> AllPlayers;       // of a full board, or one of friends
     int PlayerRank = 0;
     double PlayerScore = 0;
 

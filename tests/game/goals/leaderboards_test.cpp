@@ -1,7 +1,9 @@
 #include "engine/text/text_renderer.h"
 #include "game/data/config/event_setting.h"
+#include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
+#include "game/events/event_manager.h"
 #include "game/goals/event_leaderboard_manager.h"
 #include "game/goals/leaderboard_list.h"
 #include "game/goals/popup_event_tournament.h"
@@ -68,6 +70,8 @@ TEST_F(LeaderboardsTest, TheCashEarnedAtAnEventIsSentEveryMinuteWhateverTheBacke
     gameState()->CurrentLocationState()->LifeTimeEarning = 67.8;
     TalkNonsense();
     Play(60);
+    outside.localBackend->Behave({.delay = INFINITY});
+    Play(90);
     EXPECT_EQ(board->Points, 0);
     outside.localBackend->Behave({});
     Play(60);
@@ -82,6 +86,17 @@ TEST_F(LeaderboardsTest, TheCashEarnedAtAnEventIsSentEveryMinuteWhateverTheBacke
     EventLeaderboardManager::Instance()->SubmitScore();
     Play(1);
     EXPECT_EQ(board->Points, 900) << "unless it is asked for";
+}
+
+TEST_F(LeaderboardsTest, AnEventsLastScoreWaitsForOneThatIsStillUnderWay) {
+    TestShop::TravelTo("2");
+    auto& board = TestLeaderboards::JoinEvent(10, 0);
+    ComeBackAfter(double(EventManager::ActivePlayerEvent()->TimeRemaining() - 10));
+    outside.localBackend->Behave({.delay = 20});
+    EventLeaderboardManager::Instance()->SubmitScore();
+    gameState()->CurrentLocationState()->LifeTimeEarning = 1e15;
+    Play(45);
+    EXPECT_EQ(board.PlayerRank(), 1);
 }
 
 TEST_F(LeaderboardsTest, AnEventsListOpensAtThePlayerWhoSinksWhileHeIsAway) {
@@ -120,7 +135,7 @@ TEST_F(LeaderboardsTest, NobodyIsEnteredWithOneShopNorShortlyBeforeTheEnd) {
     EXPECT_TRUE(TournamentEventManager::AllTournamentsWithState().empty());
 }
 
-TEST_F(LeaderboardsTest, TheJoinPopupWaitsForTheTutorialAndComesOnceForAKind) {
+TEST_F(LeaderboardsTest, TheJoinPopupWaitsForTheTutorialAlsoOverARestartAndComesOnceForAKind) {
     auto isShown = [] {
         Play(1);
         return PopupTournamentJoin::Instance()->IsVisible();
@@ -132,10 +147,12 @@ TEST_F(LeaderboardsTest, TheJoinPopupWaitsForTheTutorialAndComesOnceForAKind) {
     popupController()->HideAll();
     EXPECT_FALSE(isShown());
     gameState()->HasCompletedTutorial = true;
+    Restart();
     WaitUntil([&] { return isShown() || (popupController()->HideAll(), false); });
 
     TestLeaderboards::JoinTournament("shop-cup");
-    for (int others = 0; others < 4; ++others, popupController()->HideAll()) EXPECT_FALSE(isShown());
+    for (int starts = 0; starts < 2; ++starts, Restart())
+        for (int others = 0; others < 4; ++others, popupController()->HideAll()) EXPECT_FALSE(isShown());
 }
 
 TEST_F(LeaderboardsTest, AScoreIsTriedSixTimesAndLaterOnesArrive) {
@@ -156,6 +173,29 @@ TEST_F(LeaderboardsTest, AScoreIsTriedSixTimesAndLaterOnesArrive) {
     FinishGoal(1);
     Play(1);
     EXPECT_EQ(gameState()->TotalTournamentPointsEarned, 35);
+    EXPECT_EQ(tournament.Points, 40) << "what the backend heard six times counts once";
+}
+
+TEST_F(LeaderboardsTest, ASilentBackendLeavesTheOldRanksAndGetsAScoreSixTimes) {
+    auto& tournament = TestLeaderboards::JoinTournament("shop-cup", 10);
+    TestLeaderboards::Score(600);
+    outside.localBackend->Behave({.delay = INFINITY});
+    FinishGoal(1);
+    Play(31);
+    auto popup = PopupGoalTournament::Instance();
+    popup->Show();
+    WaitUntil([] { return bool(world().Find<OverlayMessage>()); }, 31);
+    EXPECT_EQ(TextAt("Notices/Messages"), "Error updating leaderboard, try again later");
+    EXPECT_EQ(OwnRow(*popup).Row->Score, 600);
+    Play(360);
+    EXPECT_EQ(Reported("tournament_goal_score_error"), 6);
+
+    outside.localBackend->Behave({});  // and hears all that it has let wait
+    Play(1);
+    FinishGoal(2);
+    Play(1);
+    EXPECT_EQ(OwnRow(*popup).Row->Score, 600 + 5 + 10);
+    EXPECT_EQ(tournament.TotalGoalsCleared, 1);
 }
 
 TEST_F(LeaderboardsTest, AScoreThatWaitsNeverLandsInTheNextTournament) {
@@ -179,8 +219,7 @@ TEST_F(LeaderboardsTest, WithoutAnAnswerTheOldRanksShowButAreNotCollected) {
     TalkNonsense();
     popup->Show();
     Play(1);
-    EXPECT_EQ(world().Find<OverlayMessage>()->GetBelow<TextRenderer>()->text(),
-              "Error updating leaderboard, try again later");
+    EXPECT_EQ(TextAt("Notices/Messages"), "Error updating leaderboard, try again later");
     EXPECT_EQ(OwnRow(*popup).Row->Rank, oldRank);
     EXPECT_FALSE(popup->CollectButton->ActiveInTree());
 

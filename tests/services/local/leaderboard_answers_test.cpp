@@ -110,3 +110,14 @@ TEST_F(LeaderboardAnswersTest, WhoPlaysAnEventDailyEndsNearTheTop) {
     EXPECT_LE(Score(event, event.End, "70000000")["playerRank"].Whole(), 20);
     EXPECT_LE(Score(event, event.End, "2900000000")["playerRank"].Whole(), 3);
 }
+
+// By what the bench's player earns in one hour, and in an hour on each of three days.
+TEST_F(LeaderboardAnswersTest, AnHourADayEndsATournamentInTheTopTenAndASingleHourInTheLowerHalf) {
+    for (auto [key, anHour, daily] :
+         {std::tuple("cup_upgrades_001", 1910, 2520), {"cup_crates_001", 1009, 2331}}) {
+        Contest contest = *Contest::Find(configuration, key);
+        EXPECT_GT(Score(contest, contest.End, std::to_string(anHour))["playerRank"].Whole(), 25) << key;
+        EXPECT_LE(Score(contest, contest.End, std::to_string(daily - anHour))["playerRank"].Whole(), 10)
+            << key;
+    }
+}

@@ -120,6 +120,7 @@ TEST_F(RowsTest, RewardsAreToldByTwoTexts) {
     }
     EXPECT_EQ(reward("Gems", "2.5").RewardValueInt(), 2);
     EXPECT_EQ(reward("Gems", "3.5").RewardValueInt(), 4);
+    EXPECT_EQ(Read<TournamentEventRewardDrop>("{'t':'Card','v':'3:hats'}").CardCount(), 3);
 
     // What a crate is made of: gems and cards by their number, a boost as a row of its own.
     Configure(R"("consumableBoosts":[{"k":"fast","m":2,"d":60}])");
