@@ -1,5 +1,7 @@
 #include "engine/draw/canvas.h"
 
+#include <optional>
+
 #include "engine/draw/camera.h"
 
 namespace {
@@ -8,6 +10,9 @@ std::vector<Canvas*>& All() {
     static std::vector<Canvas*> canvases;
     return canvases;
 }
+
+// The view that all canvases were last laid over; nothing while there is a new one.
+std::optional<Box> placedOver;
 
 // Anchors that span an area hold a canvas to that part of the view. It is as many units wide there as ever.
 Box AnchoredPart(const Box& view, const Rect& rect) {
@@ -21,6 +26,7 @@ Box AnchoredPart(const Box& view, const Rect& rect) {
 Canvas::Canvas() {
     Layer = "UI";
     All().push_back(this);
+    placedOver.reset();
 }
 
 Canvas::~Canvas() { std::erase(All(), this); }
@@ -31,10 +37,14 @@ Box Canvas::PixelBox() const {
     return {view.ToPixel(box.Min), view.ToPixel(box.Max)};
 }
 
+// Most canvases belong to closed screens, which have to follow only when the view changes.
 void Canvas::PlaceAll() {
     Box seen = MainView().World;
+    bool isSame = placedOver && placedOver->Min == seen.Min && placedOver->Max == seen.Max;
+    placedOver = seen;
     for (Canvas* canvas : All())
-        if (canvas->Mode == CanvasMode::Camera) canvas->Place(seen);
+        if (canvas->Mode == CanvasMode::Camera && (!isSame || canvas->object().ActiveInTree()))
+            canvas->Place(seen);
 }
 
 void Canvas::Place(const Box& view) {

@@ -483,10 +483,6 @@ void Layouts::Complete(const Copying& copying, const Object& original) {
     reader.ResolveReferences();
 }
 
-void Layouts::Forget() {
-    for (auto& [name, source] : templates) source.later.clear();
-}
-
 LayoutValue::LayoutValue(LayoutReader& reader, Object& at, Component* component, std::string_view name,
                          std::string_view text)
     : reader(&reader), at(&at), component(component), name(name), text(text) {}

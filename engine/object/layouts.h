@@ -50,9 +50,6 @@ public:
     // What was wrong in the layouts read so far, a line each.
     const std::vector<std::string>& Mistakes() const { return mistakes; }
 
-    // Forgets the made templates, whose objects the world has destroyed.
-    void Forget();
-
 private:
     friend class LayoutReader;
 

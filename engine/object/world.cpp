@@ -168,13 +168,11 @@ void World::LowMemory() { Tell(&Hooks::OnLowMemory); }
 void World::Clear() {
     CancelLoad();
     lasting->DestroyChildren();
-    stored->DestroyChildren();
     scene->DieBelow();
     dying.push_back(std::exchange(scene, MakeRoot("Scene", true)));
     Bury();
     SceneLoaded.Clear();
     starting.clear();
-    layouts().Forget();
     frame = {};
     fixedDebt = 0;
     paused = false;

@@ -70,7 +70,8 @@ public:
     void Quit();
     void LowMemory();
 
-    // Destroys everything, for a fresh start in the same process.
+    // Destroys everything but the stored templates, which never change, for a fresh start in the same
+    // process.
     void Clear();
 
 private:

@@ -16,6 +16,7 @@ TEST_F(LayoutsTest, EveryTemplateAndSceneReadsWithoutAMistake) {
         Object& root = world().Stored().AddChild(name);
         for (auto build = layouts().BeginScene(name, root); build->Step();) {
         }
+        root.DestroyNow();
     }
     EXPECT_EQ(layouts().Mistakes(), std::vector<std::string>());
     TakeErrors();

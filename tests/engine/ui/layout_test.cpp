@@ -1,3 +1,5 @@
+#include "engine/draw/camera.h"
+#include "engine/draw/screen.h"
 #include "engine/text/text_renderer.h"
 #include "engine/ui/arranging.h"
 #include "engine/ui/grid_group.h"
@@ -111,4 +113,20 @@ TEST_F(LayoutTest, AScrollPositionCanBeWrittenAsSoonAsItsRowsAreThere) {
     EXPECT_EQ(view.NormalizedY(), 0);
     Frames(10);
     EXPECT_EQ(view.NormalizedY(), 0);
+}
+
+// Its screen may ask for its size in the moment in which it opens.
+TEST_F(LayoutTest, AHiddenCanvasFollowsTheScreen) {
+    Frames(1);
+    Object& hidden = Make("Hidden");
+    hidden.SetActive(false);
+    hidden.Add<Canvas>().Mode = CanvasMode::Camera;
+    Frames(1);
+    EXPECT_EQ(hidden.rect().Size(), canvas.rect().Size());
+
+    Vec2 before = screen().Size();
+    screen().SetSize({1000, 1000});
+    Frames(1);
+    EXPECT_NEAR(hidden.rect().Size().y, Camera::Width, 0.01);
+    screen().SetSize(before);
 }
