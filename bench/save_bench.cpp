@@ -90,12 +90,12 @@ void MeasureSaves(benchmark::State& state, void (GameStateSaveManager::*save)())
 }
 
 void FrameThatSavesARichPlayer(benchmark::State& state) { MeasureSaves(state, &GameStateSaveManager::Save); }
-BENCHMARK(FrameThatSavesARichPlayer)->Unit(benchmark::kMillisecond);
+BENCHMARK(FrameThatSavesARichPlayer)->Iterations(100)->Unit(benchmark::kMillisecond);
 
 void FrameThatSavesToTheCloud(benchmark::State& state) {
     MeasureSaves(state, &GameStateSaveManager::SaveCloud);
 }
-BENCHMARK(FrameThatSavesToTheCloud)->Unit(benchmark::kMillisecond);
+BENCHMARK(FrameThatSavesToTheCloud)->Iterations(100)->Unit(benchmark::kMillisecond);
 
 void NightWith50Timers(benchmark::State& state) {
     Played played;
@@ -107,6 +107,6 @@ void NightWith50Timers(benchmark::State& state) {
         GameStateManager::Instance()->AddSeconds(8 * 3600, TimestepReason::Sync);
     }
 }
-BENCHMARK(NightWith50Timers)->Unit(benchmark::kMillisecond);
+BENCHMARK(NightWith50Timers)->Iterations(1000)->Unit(benchmark::kMillisecond);
 
 }  // namespace

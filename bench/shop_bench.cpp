@@ -96,7 +96,7 @@ void Visit(TestShop& shop, const std::string& locationId) {
 
 // The memory in the first shop, and after a visit to every other location. The game's own is what the process
 // takes before anything is drawn, and its pictures; the rest is the renderer's, which here works without a
-// graphics card. Other measures leave memory behind: this one is exact only when it runs alone.
+// graphics card.
 void AroundTheWorld(benchmark::State& state) {
     FastGame game;
     TestShop shop;
@@ -190,7 +190,7 @@ const bool areRegistered = [] {
         auto add = [&](const std::string& title, auto measure) {
             return benchmark::RegisterBenchmark((title + "/" + name).c_str(), measure, name);
         };
-        add("BusiestShop", BusiestShop)->Arg(1)->Arg(10)->Unit(benchmark::kMillisecond);
+        add("BusiestShop", BusiestShop)->Arg(1)->Arg(10)->Iterations(10000)->Unit(benchmark::kMillisecond);
         add("HourInTheShop", HourInTheShop)
             ->ArgName("boosted")
             ->Arg(0)
