@@ -14,9 +14,16 @@ namespace {
 
 constexpr int shares = 8;
 constexpr float smallestText = 24;
+constexpr const char* languages[] = {"English", "French", "Italian", "German", "Spanish", "Portuguese"};
 
-// The paths of the buttons that are clicked one after the other. Rows of one name count as one.
-using Route = std::vector<std::string>;
+// Rows of one name count as one.
+using Paths = std::vector<std::string>;
+
+// Buttons to be clicked one after the other, and the language in which they were found.
+struct Route {
+    Paths Buttons;
+    const char* Language = languages[0];
+};
 
 std::vector<Button*> ButtonsOf(const PopupBase& popup) {
     auto buttons = popup.AllBelow<Button>();
@@ -24,19 +31,17 @@ std::vector<Button*> ButtonsOf(const PopupBase& popup) {
     return buttons;
 }
 
-// Gives the buttons that the popup shows at the end of the route.
-std::vector<std::string> Follow(const std::string& sample, const Route& route) {
-    FastGame game;
-    game.Boot();
-    Ref<PopupBase> popup = &PopupSamples::Open(sample);
-    for (const std::string& path : route) {
+// Gives the buttons that the popup shows at the end of the route; nothing when one of the route is missing.
+std::optional<Paths> Follow(Ref<PopupBase> popup, const Route& route) {
+    for (const std::string& path : route.Buttons) {
         auto buttons = ButtonsOf(*popup);
         auto button = std::ranges::find(buttons, path, [](Button* one) { return one->object().Path(); });
-        if (button != buttons.end()) (*button)->Click();
-        game.Play(1);
-        if (!popup) return {};
+        if (button == buttons.end()) return {};
+        (*button)->Click();
+        FastGame::Play(1);
+        if (!popup) return Paths();
     }
-    std::vector<std::string> paths;
+    Paths paths;
     for (Button* button : ButtonsOf(*popup)) paths.push_back(button->object().Path());
     return paths;
 }
@@ -71,7 +76,25 @@ std::string FaultOf(const TextRenderer& text) {
     return isOnScreen || text.GetAbove<ScrollView>() ? "" : "leaves the screen";
 }
 
-// The popups are dealt out to several tests, which run side by side. Each try has a new game of its own.
+void ExpectReadable(const PopupBase& popup) {
+    for (TextRenderer* text : popup.AllBelow<TextRenderer>()) {
+        if (!text->Shows() || !text->object().HasRect()) continue;
+        if (std::string fault = FaultOf(*text); !fault.empty())
+            ADD_FAILURE() << '"' << text->text() << "\" " << fault << " at " << text->object().Path();
+    }
+}
+
+std::optional<Paths> TryInANewGame(const std::string& sample, const char* language, const Route& route) {
+    SCOPED_TRACE(language);
+    FastGame game;
+    Language::SetSelectedLanguage(language);
+    game.Boot();
+    PopupBase& popup = PopupSamples::Open(sample);
+    ExpectReadable(popup);
+    return Follow(&popup, route);
+}
+
+// The popups are dealt out to several tests, which run side by side.
 class EveryPopupTest : public WorldTest, public testing::WithParamInterface<int> {
 protected:
     // Those that PLANTARO_POPUP begins, where it is set.
@@ -88,35 +111,25 @@ protected:
 
 }  // namespace
 
-// Also the buttons that only another one brings up.
-TEST_P(EveryPopupTest, EveryButtonIsClickedWithoutAnError) {
+// Also the buttons that only another one brings up. Most of what a try costs is its new game, so the routes
+// take turns with the languages.
+TEST_P(EveryPopupTest, EveryButtonIsClickedAndEveryTextReadInSixLanguages) {
     for (const std::string& sample : Samples()) {
         std::set<std::string> seen;
-        std::vector<Route> routes = {{}};
-        for (size_t i = 0; i < routes.size(); ++i) {
-            const Route route = routes[i];
-            SCOPED_TRACE(sample + ", clicking " + testing::PrintToString(route));
-            std::vector<std::string> buttons;
-            EXPECT_NO_THROW(buttons = Follow(sample, route));
+        std::vector<Route> routes(1);
+        for (size_t turn = 0; turn < std::max(routes.size(), std::size(languages)); ++turn) {
+            const Route route = turn < routes.size() ? routes[turn] : Route();
+            const char* language = languages[turn % std::size(languages)];
+            SCOPED_TRACE(sample + ", clicking " + testing::PrintToString(route.Buttons));
+            std::optional<Paths> buttons;
+            EXPECT_NO_THROW(buttons = TryInANewGame(sample, language, route));
+            // What is drawn by lot can differ between the languages.
+            if (!buttons) buttons = TryInANewGame(sample, language = route.Language, route);
+            EXPECT_TRUE(buttons) << "a button has gone";
             EXPECT_EQ(TakeErrors(), std::vector<std::string>());
-            for (const std::string& button : buttons)
-                if (seen.insert(button).second) routes.emplace_back(route).push_back(button);
-        }
-    }
-}
-
-TEST_P(EveryPopupTest, EveryTextCanBeReadInSixLanguages) {
-    for (const std::string& sample : Samples()) {
-        for (const char* language : {"English", "French", "Italian", "German", "Spanish", "Portuguese"}) {
-            FastGame game;
-            Language::SetSelectedLanguage(language);
-            game.Boot();
-            for (TextRenderer* text : PopupSamples::Open(sample).AllBelow<TextRenderer>()) {
-                if (!text->Shows() || !text->object().HasRect()) continue;
-                if (std::string fault = FaultOf(*text); !fault.empty())
-                    ADD_FAILURE() << sample << " in " << language << ": \"" << text->text() << "\" " << fault
-                                  << " at " << text->object().Path();
-            }
+            for (const std::string& button : buttons.value_or(Paths()))
+                if (seen.insert(button).second)
+                    routes.emplace_back(Route{route.Buttons, language}).Buttons.push_back(button);
         }
     }
 }
