@@ -1,5 +1,6 @@
 #include "tools/content/gear.h"
 
+#include "game/data/config/equipment_modifier_type.h"
 #include "game/data/config/equipment_type.h"
 #include "game/data/config/rarity_levels.h"
 
@@ -11,6 +12,7 @@ void CheckEffects(const GearSource& item, EquipmentType slot) {
     auto refuse = [&](const std::string& why) { throw std::runtime_error(item.Key + " " + why); };
     if (item.Effects.empty() || item.Effects.size() > 3) refuse("needs one to three effects");
     for (const EffectSource& effect : item.Effects) {
+        if (!ParseEnum<EquipmentModifierType>(effect.Modifier)) refuse("can't do " + effect.Modifier);
         if (std::ssize(effect.Values) != rarities) refuse("needs " + effect.Modifier + " in four rarities");
         // The shares of one wearer are added, so two of them would slow him down.
         if (effect.Modifier == "ProductionSpeed" && slot != EquipmentType::Tool)

@@ -72,7 +72,7 @@ public:
         for (const fs::path& file : FilesIn(source / "events")) {
             auto event = Read<EventSource>(file);
             std::string id = file.stem();
-            Play(id, event.Shop);
+            TryOut(id, event.Shop);
             event.Document["lootTables"] = tables["lootTables"];  // its crates hold what the main game's do
             Write("Event-Balance/" + id + ".json", EventDocument(id, event.Shop, event.Document));
         }
@@ -88,14 +88,15 @@ public:
 private:
     void AddLocation(DynamicValue& tables, const LocationSource& location) {
         std::string id = location.Row["id"].Text();
-        Play(location.Row["n"].Text(), location.Shop);
+        TryOut(location.Row["n"].Text(), location.Shop);
         tables["levels"].Add(location.Row);
         for (const DynamicValue& product : ProductRows(location.Shop, id))
             tables["levelProducts"].Add(product);
         Write("Balance-Sets/" + location.Set + ".json", BalanceSetDocument(location.Set, location.Shop));
     }
 
-    void Play(const std::string& name, const ShopSource& shop) const {
+    void TryOut(const std::string& name, const ShopSource& shop) const {
+        shop.Check();
         if (checkOnly) return;
         std::printf("%s\n", name.c_str());
         ShopPlay play(shop, secondsPaidAway);
@@ -113,7 +114,8 @@ private:
             return;
         }
         fs::create_directories((output / name).parent_path());
-        std::ofstream(output / name) << text;
+        if (!(std::ofstream(output / name) << text << std::flush))
+            throw std::runtime_error("can't write " + name.string());
     }
 
     fs::path source, output;

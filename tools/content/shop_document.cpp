@@ -33,12 +33,10 @@ DynamicValue Values(const ShopSource& shop) {
 
 DynamicValue Upgrade(const ShopSource& shop, int index) {
     const UpgradeSource& upgrade = shop.Upgrades[index];
-    auto type = ParseEnum<UpgradeType>(upgrade.What);
-    if (!type) throw std::runtime_error("no upgrade does " + upgrade.What);
     return Row({{"l", shop.Level},
                 {"key", std::to_string(index + 1)},
                 {"cost", Amount(shop.UpgradeCost(index))},
-                {"uType", int(*type)},
+                {"uType", int(ParseEnum<UpgradeType>(upgrade.What).value())},
                 {"teffect", upgrade.Station > 0 ? "good_" + std::to_string(upgrade.Station) : ""},
                 {"value", Amount(upgrade.Value)},
                 {"dk", upgrade.Decoration}});

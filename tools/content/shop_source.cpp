@@ -1,5 +1,8 @@
 #include "tools/content/shop_source.h"
 
+#include "engine/data/enum_names.h"
+#include "game/data/config/upgrade_type.h"
+
 namespace {
 
 // Two digits that players read easily; small amounts stay whole.
@@ -8,7 +11,21 @@ double Rounded(double amount) {
     return std::max(1., std::round(amount / step) * step);
 }
 
+void CheckUpgrade(const UpgradeSource& upgrade, int stations) {
+    auto type = ParseEnum<UpgradeType>(upgrade.What);
+    if (!type) throw std::runtime_error("no upgrade does " + upgrade.What);
+    bool needsStation = type == UpgradeType::stationSpeed || type == UpgradeType::productProfitMultiplier;
+    if (upgrade.Station < int(needsStation) || upgrade.Station > stations)
+        throw std::runtime_error(upgrade.What + " finds no station " + std::to_string(upgrade.Station));
+}
+
 }  // namespace
+
+void ShopSource::Check() const {
+    if (Stations.empty() || Levels < 1) throw std::runtime_error("a shop needs stations with levels");
+    if (!Plots.empty() && PlotLevels.empty()) throw std::runtime_error("plots need their levels");
+    for (const UpgradeSource& upgrade : Upgrades) CheckUpgrade(upgrade, int(Stations.size()));
+}
 
 double ShopSource::UnlockCost(int station) const {
     return station == 0 ? 0 : Rounded(Unlock.First * std::pow(Unlock.Station, station - 1));

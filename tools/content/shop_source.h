@@ -125,6 +125,9 @@ struct ShopSource {
         f("plots", &S::Plots)("plotLevels", &S::PlotLevels);
     }
 
+    // Throws, with the reason, when no shop can be made of it.
+    void Check() const;
+
     // Stations count from 0, levels from 1. The first station is free.
     double UnlockCost(int station) const;
     double LevelCost(int station, int level) const;

@@ -1,5 +1,7 @@
 #include "tests/game/data/config/content_test.h"
 
+#include <gtest/gtest-spi.h>
+
 #include <set>
 
 #include "engine/data/record.h"
@@ -16,12 +18,20 @@ void ForEach(const DynamicValue& value, std::string_view path, const Use& use) {
         for (const DynamicValue& item : value.Items()) ForEach(item, path, use);
     } else if (point != path.npos) {
         ForEach(value[path.substr(0, point)], path.substr(point + 1), use);
-    } else if (std::string text = value[path].Text(); !text.empty()) {
-        use(text, value);
+    } else if (!value[path].IsNull()) {
+        use(value[path].Text(), value);
     }
 }
 
 std::string NameOf(const DynamicValue& row) { return ToJson(row).substr(0, 80); }
+
+// A check of a misspelt member would pass without looking at anything.
+void ExpectToOccur(const std::vector<DynamicValue>& documents, const std::string& member) {
+    bool occurs = false;
+    for (const DynamicValue& document : documents)
+        ForEach(document, member, [&](const std::string&, const DynamicValue&) { occurs = true; });
+    EXPECT_TRUE(occurs) << "no document has " << member;
+}
 
 }  // namespace
 
@@ -42,7 +52,9 @@ std::vector<DynamicValue> ContentTest::Documents() {
 }
 
 void ContentTest::ExpectRowsExist(const std::vector<Reference>& references) {
-    for (const DynamicValue& document : Documents()) {
+    auto documents = Documents();
+    for (const Reference& reference : references) ExpectToOccur(documents, reference.Member);
+    for (const DynamicValue& document : documents) {
         SCOPED_TRACE(document["bk"].Text("the main document"));
         for (const Reference& reference : references) {
             std::set<std::string> known;
@@ -52,22 +64,35 @@ void ContentTest::ExpectRowsExist(const std::vector<Reference>& references) {
             ForEach(document, reference.Member, [&](const std::string& name, const DynamicValue& row) {
                 if (!reference.TypeMember.empty() && row[reference.TypeMember].Text() != reference.Type)
                     return;
-                EXPECT_TRUE(known.contains(name)) << reference.Member << " " << name << " in " << NameOf(row);
+                EXPECT_TRUE(name.empty() || known.contains(name))
+                    << reference.Member << " " << name << " in " << NameOf(row);
             });
         }
     }
 }
 
 void ContentTest::ExpectSpritesExist(const std::vector<std::string>& members) {
-    for (const DynamicValue& document : Documents()) {
+    auto documents = Documents();
+    for (const std::string& member : members) ExpectToOccur(documents, member);
+    for (const DynamicValue& document : documents) {
         SCOPED_TRACE(document["bk"].Text("the main document"));
         for (const std::string& member : members)
             ForEach(document, member, [&](const std::string& name, const DynamicValue& row) {
-                EXPECT_TRUE(FindSprite(name)) << member << " " << name << " in " << NameOf(row);
+                EXPECT_TRUE(name.empty() || FindSprite(name))
+                    << member << " " << name << " in " << NameOf(row);
             });
     }
 }
 
 void ContentTest::ExpectAboveZero(const std::vector<std::string>& keys) {
     for (const std::string& key : keys) EXPECT_GT(main["defaults"][key].Real(), 0) << key;
+}
+
+TEST_F(ContentTest, TheChecksThemselvesFindABadRow) {
+    main["trial"].Add(DynamicValue::Object{{"box", "LootBox9"}, {"icon", "No-Such-Picture"}});
+    main["defaults"]["maxFreeCrates"] = 0;
+    EXPECT_NONFATAL_FAILURE(ExpectRowsExist({{"trial.box", "lootBoxes.i"}}), "LootBox9");
+    EXPECT_NONFATAL_FAILURE(ExpectSpritesExist({"trial.icon"}), "No-Such-Picture");
+    EXPECT_NONFATAL_FAILURE(ExpectSpritesExist({"trial.ikon"}), "no document has");
+    EXPECT_NONFATAL_FAILURE(ExpectAboveZero({"maxFreeCrates"}), "maxFreeCrates");
 }

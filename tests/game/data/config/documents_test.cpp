@@ -1,6 +1,7 @@
 #include <atomic>
 #include <mutex>
 
+#include "engine/data/text.h"
 #include "game/data/config/language.h"
 #include "game/data/config/stored_documents.h"
 #include "services/local/loopback_server.h"
@@ -123,21 +124,38 @@ TEST_F(DocumentsTest, BrokenDocumentsChangeNothing) {
 
 TEST_F(DocumentsTest, ADocumentHasToHoldWhatTheMainShopNeeds) {
     GameConfigData::SaveToCache(ReadDocument<GameConfigData>(good, "the test"), good);
-    auto isPlayable = [](const std::string& text) {
-        return CanPlayWith(*ReadDocument<GameConfigData>(text, "the test"), "") &&
-               CanPlayWith(*ReadDocument<BalanceSetSettings>(text, "the test"), "set");
+    // The kinds of document that are refused when they read so.
+    auto refused = [](const std::string& text) {
+        auto kind = [&]<class Document>(const char* name, std::type_identity<Document>) {
+            auto document = ReadDocument<Document>(text, "the test");
+            return std::string(document && CanPlayWith(*document, "set") ? "" : name);
+        };
+        return kind("main ", std::type_identity<GameConfigData>()) +
+               kind("set ", std::type_identity<BalanceSetSettings>()) +
+               kind("event ", std::type_identity<EventBalanceSetting>()) +
+               kind("texts ", std::type_identity<LocalizationLabelsSetting>());
     };
-    for (auto [sound, wrong] : {std::pair<std::string, std::string>(R"("id":"0","n")", R"("id":"1","n")"),
-                                {"defaults", "other"},
-                                {"levelProducts", "other"},
-                                {R"("id":"0","nwo")", R"("id":"1","nwo")"},
-                                {R"("nwo":7)", R"("nwo":2147483647)"},
-                                {"levelStations", "other"},
-                                {R"("pid":1)", R"("pid":2)"},
-                                {R"("v":2)", R"("v":0)"}})
-        EXPECT_FALSE(isPlayable(std::string(good).replace(good.find(sound), sound.size(), wrong))) << sound;
+    const std::string cases[][3] = {
+        {R"("id":"0","n")", R"("id":"1","n")", "main "},
+        {R"("s":"shop")", R"("s":"")", "main "},
+        {R"("bid":"set.0")", R"("bid":"")", "main "},
+        {"defaults", "other", "main "},
+        {"levelProducts", "other", "main "},
+        {R"("id":"0","nwo")", R"("id":"1","nwo")", "set "},
+        {R"("nwo":7)", R"("nwo":2147483647)", "set "},
+        {R"("nwo":7)", R"("nwo":7,"nch":51)", "set "},
+        {R"("nwo":7)", R"("nwo":7,"nc":1001)", "set "},
+        {R"("numWorkers":7)", R"("numWorkers":51)", "event "},
+        {"levelStations", "other", "set event "},
+        {R"("sid":1)", R"("sid":0)", "set event "},
+        {R"("pid":1)", R"("pid":2)", "set event "},
+        {R"("v":2)", R"("v":0)", "set event "},
+        {R"("en":"Good")", R"("de":"Gut")", "texts "},
+    };
+    for (auto& [sound, wrong, kinds] : cases)
+        EXPECT_EQ(refused(Replaced(good, sound, wrong)), kinds) << wrong;
     game().CurrentLocationId = "event_gone";
-    EXPECT_TRUE(isPlayable(good));
+    EXPECT_EQ(refused(good), "");
 }
 
 TEST_F(DocumentsTest, TheBuiltInDocumentsWouldBeTakenFromTheStore) {
