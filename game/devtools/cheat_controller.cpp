@@ -41,10 +41,6 @@ bool IsQualityAutomatic() { return services().preferences.GetInt(qualityKey, aut
 
 std::string OnOrOff(bool isOn) { return isOn ? "On" : "Off"; }
 
-void Write(Ref<UILabel> label, const std::string& text) {
-    if (label) label->SetText(text);
-}
-
 // "Mon, 05 Feb 14:03:09 UTC"
 std::string ClockText() {
     std::time_t now = TimeManager::Time();
@@ -151,13 +147,13 @@ Routine CheatController::SetUp() {
 
 void CheatController::Update() {
     if (IsVisible())
-        Write(TimeLabel,
-              ClockText() + "\n<size=60%>Time Skip: " + SkipText(gameState()->CheatTimeSkipped) + "</size>");
+        SetTextOf(TimeLabel, ClockText() + "\n<size=60%>Time Skip: " +
+                                 SkipText(gameState()->CheatTimeSkipped) + "</size>");
 }
 
 void CheatController::ToggleDebug() {
     Container->SetActive(!Container->Active());
-    Write(DebugToggleLabel, "Cheat: " + OnOrOff(IsVisible()));
+    SetTextOf(DebugToggleLabel, "Cheat: " + OnOrOff(IsVisible()));
     if (!IsVisible()) return;
     RefreshTestGroupStats();
     RefreshConfigGroupStats();
@@ -253,7 +249,7 @@ void CheatController::RefreshTestGroupStats() {
             test.TestId + ":" +
             (TestGroupManager::IsInGroup(test.TestId) ? "<color=green>1</color>" : "<color=red>0</color>");
     }
-    Write(TestGroupsLabel, text);
+    SetTextOf(TestGroupsLabel, text);
 }
 
 void CheatController::RefreshConfigGroupStats() {
@@ -262,18 +258,19 @@ void CheatController::RefreshConfigGroupStats() {
         balance && displayBalanceVersion.empty())
         displayBalanceVersion = balance->VersionId;
     std::string group = GameConfigGroupManager::AssignedConfigGroup();
-    Write(ConfigGroupLabel, "Group: <color=#41FFFF>" + (group.empty() ? "default" : group) +
-                                "</color>\nVersion: " + displayConfigVersion +
-                                "\nBalance: " + displayBalanceVersion);
+    SetTextOf(ConfigGroupLabel, "Group: <color=#41FFFF>" + (group.empty() ? "default" : group) +
+                                    "</color>\nVersion: " + displayConfigVersion +
+                                    "\nBalance: " + displayBalanceVersion);
 
     auto event = EventManager::LiveOrActiveEventSetting();
     auto balance = event ? event->BalanceSettings() : nullptr;
-    Write(EventBalanceLabel, balance ? "Bal Ver: <color=#41FFFF>" + balance->VersionId : "");
-    Write(AddressableBundleLabel, "Asset Bundle: <color=#41FFFF>" + defaultSettings()->AddressablesVersion());
+    SetTextOf(EventBalanceLabel, balance ? "Bal Ver: <color=#41FFFF>" + balance->VersionId : "");
+    SetTextOf(AddressableBundleLabel,
+              "Asset Bundle: <color=#41FFFF>" + defaultSettings()->AddressablesVersion());
 }
 
 void CheatController::RefreshSwitches() {
-    Write(AutoQualityLabel, "Auto-detect Quality:\n" + OnOrOff(IsQualityAutomatic()));
-    Write(ToggleServerLabel, gameState()->HasDevServerToggledOn ? "Server:\nDev" : "Server:\nProd");
-    Write(ConsoleLable, "Console:\n" + OnOrOff(DebugConsole::IsWanted()));
+    SetTextOf(AutoQualityLabel, "Auto-detect Quality:\n" + OnOrOff(IsQualityAutomatic()));
+    SetTextOf(ToggleServerLabel, gameState()->HasDevServerToggledOn ? "Server:\nDev" : "Server:\nProd");
+    SetTextOf(ConsoleLable, "Console:\n" + OnOrOff(DebugConsole::IsWanted()));
 }

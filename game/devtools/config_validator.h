@@ -32,7 +32,8 @@ private:
     static void CheckGoods(const EventOfferSetting& offer, const EventSetting& event);
 
     static void ShowError(const std::string& message);
-    // Progress is shown nowhere.
+    // Progress and success are shown nowhere.
     static void ShowInfo(const std::string& /*message*/) {}
+    static void ShowSuccess(const std::string& /*message*/) {}
     static void ShowTotal();
 };

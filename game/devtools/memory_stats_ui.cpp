@@ -17,4 +17,7 @@ void MemoryStatsUI::OnEnable() {
                            "Graphics Memory Size: " + std::to_string(device.GraphicsMemory()) + "MB\n");
 }
 
-void MemoryStatsUI::UnloadUnusedAssets() { soundManager()->Play("Glass-Ping"); }
+void MemoryStatsUI::UnloadUnusedAssets() {
+    soundManager()->Play("Glass-Ping");
+    MemoryManager::UnloadUnusedTextures();
+}

@@ -1,8 +1,7 @@
 #pragma once
 
+#include "game/core/device_state_manager.h"
 #include "game/core/singleton.h"
-
-enum class ScreenOrientation { Portrait, PortraitUpsideDown, LandscapeLeft, LandscapeRight };
 
 // Lays the outline of a notched phone and its zones over the game, to see what they would cover. It stays
 // only on a screen as wide as a side of one of the two phones that it knows.

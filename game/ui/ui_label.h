@@ -31,3 +31,8 @@ private:
     float fontSizeValue = 40;
     int sortOrderValue = 0;
 };
+
+// For a label that a layout may leave out.
+inline void SetTextOf(Ref<UILabel> label, std::string_view text) {
+    if (label) label->SetText(text);
+}

@@ -1,4 +1,7 @@
 #include "engine/clock.h"
+#include "engine/draw/atlases.h"
+#include "engine/draw/graphics.h"
+#include "engine/engine.h"
 #include "engine/touch/input.h"
 #include "engine/ui/button.h"
 #include "game/app/build_info_manager.h"
@@ -141,6 +144,44 @@ TEST_F(CheatsTest, CratesGearAndGoalsAreHandedOut) {
     for (auto& slot : Game().DailyGoalSlots) EXPECT_TRUE(!slot->IsAssigned() || slot->IsReadyToClaim());
 }
 
+TEST_F(CheatsTest, ResetsUndoWhatWasReached) {
+    BootInSecondShop();
+    Press("Progress/Finish Goals");
+    Game().WeeklyGoalPointBalance = 70;
+    Press("Progress/Reset Goals");
+    Play(2);
+    EXPECT_EQ(Game().WeeklyGoalPointBalance, 0);
+    ASSERT_FALSE(Game().DailyGoalSlots.empty());
+    for (auto& slot : Game().DailyGoalSlots) EXPECT_FALSE(slot->IsReadyToClaim());
+
+    Game().ReferralCrateIdsCollected = {"first"};
+    Press("Progress/Reset Referral Crates");
+    EXPECT_THAT(Game().ReferralCrateIdsCollected, testing::IsEmpty());
+}
+
+TEST_F(CheatsTest, EveryOfferOfTheHostIsClaimed) {
+    BootInSecondShop();
+    int claimed = Game().TotalAdOffersClaimed, gems = Game().Gems();
+    Press("Things/All Host Offers");
+    EXPECT_EQ(Game().TotalAdOffersClaimed - claimed, std::ssize(Settings().AdOffers));
+    EXPECT_GT(Game().Gems(), gems);
+}
+
+TEST_F(CheatsTest, ThePicturesOfClosedScreensAreUnloaded) {
+    Boot();
+    ASSERT_TRUE(graphics().OpenOffScreen(320, 180));
+    Tap("HUD/Bottom Bar/Store");
+    Play(1);
+    DrawWorld();
+    GameAccess::popupController()->HideAll();
+    Press("Inspect/Memory");
+    DrawWorld();
+    EXPECT_GT(atlases().Bytes("store"), 0);
+    Tap(InPanel("Memory/Page/Unload"));
+    EXPECT_EQ(atlases().Bytes("store"), 0);
+    graphics().Close();
+}
+
 TEST_F(CheatsTest, TheTutorialCanBeSkippedThroughItsHighlight) {
     BootAsNewPlayer();
     WaitUntil([] {
@@ -220,5 +261,10 @@ TEST_F(CheatsTest, TestGroupsAreJoinedAndLeftByHand) {
     Tap(joined + "/event_room3/Buttons/Remove Button");
     EXPECT_FALSE(TestGroupManager::IsInGroup("event_room3"));
     EXPECT_EQ(At(joined).ChildCount(), 0);
+
+    tests[1].Odds = 100;
+    Tap(InPanel("Test Groups/Page/Back"));
+    Press("Switches/Redraw Test Groups");
+    EXPECT_TRUE(TestGroupManager::IsInGroup("event_room3")) << "the lot that he had is forgotten";
     tests.clear();
 }
