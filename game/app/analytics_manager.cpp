@@ -26,8 +26,6 @@ namespace {
 constexpr const char *product = "product-analytics", *engine = "engine-analytics",
                      *mobile = "mobile-analytics";
 
-constexpr int64_t secondsPerDay = 86400;
-
 // What the player wears, as "equipped_hat_id": "cap_Rare".
 void AddGear(AnalyticProperties& properties) {
     for (auto& [slot, instance] : EquipmentInventoryManager::GetEquippedItemsBySlot()) {
@@ -111,7 +109,7 @@ AnalyticProperties AnalyticsManager::DefaultParameters() const {
     AnalyticProperties properties;
     double profit = game->CurrentLocationState()->ProfitPerSecond();
     properties["gem_balance"] = game->Gems();
-    properties["days_since_install"] = TimeManager::TimeSince(game->InstallTimestamp) / secondsPerDay;
+    properties["days_since_install"] = TimeManager::TimeSince(game->InstallTimestamp) / SecondsPerDay;
     properties["location_id"] = game->CurrentLocationId;
     properties["location_pps"] = profit;
     properties["location_pps_suffix"] = NumberFormat::SuffixOnly(profit, -1);
@@ -170,7 +168,7 @@ void AnalyticsManager::SetStartProperties() {
     if (int64_t installed = gameState()->InstallTimestamp; installed > 0) {
         properties["install_date_iso"] = DateTimeExtensions::ToIsoDate(installed);
         properties["global_days_since_install"] =
-            float(TimeManager::TimeSince(installed)) / float(secondsPerDay);
+            float(TimeManager::TimeSince(installed)) / float(SecondsPerDay);
     }
     SetUserProperties(std::move(properties));
 }

@@ -13,6 +13,7 @@
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/events/event_manager.h"
+#include "game/store/iap_manager.h"
 #include "game/ui/overlay_message.h"
 #include "game/ui/sound_manager.h"
 #include "game/ui/transform_toggle.h"
@@ -27,6 +28,7 @@ void PopupSettings::Layout(Describe<PopupSettings> d) {
         .Field("CloudSave", &P::CloudSave)
         .Field("Support", &P::Support)
         .Field("Privacy", &P::Privacy)
+        .Field("RestorePurchasesButton", &P::RestorePurchasesButton)
         .Field("PlayerIdLabel", &P::PlayerIdLabel)
         .Field("ConfigIdLabel", &P::ConfigIdLabel)
         .Field("BuildIdLabel", &P::BuildIdLabel)
@@ -36,6 +38,7 @@ void PopupSettings::Layout(Describe<PopupSettings> d) {
         .Action("CloudSaveConnectClicked", &P::CloudSaveConnectClicked)
         .Action("CloudSaveLogoutClicked", &P::CloudSaveLogoutClicked)
         .Action("LoadCloudSave", &P::LoadCloudSave)
+        .Action("RestorePurchasesClicked", &P::RestorePurchasesClicked)
         .Action("SupportClicked", &P::SupportClicked)
         .Action("ViewPrivacyPolicy", &P::ViewPrivacyPolicy);
 }
@@ -54,6 +57,7 @@ void PopupSettings::Refresh() {
     const OptionsState& options = gameState()->Options;
     MusicToggle->Show(options.MuteMusic ? "Off" : "On");
     SfxToggle->Show(options.MuteSfx ? "Off" : "On");
+    if (RestorePurchasesButton) RestorePurchasesButton->SetActive(false);
     CloudSave->SetActive(PlatformServiceAccount::IsAvailable());
     CloudSaveToggle->Show(PlatformServiceAccount::IsCloudSaveLinked() ? "Disconnect" : "Connect");
     Support->SetActive(bool(ZendeskManager::Instance()));
@@ -127,6 +131,7 @@ void PopupSettings::CloudSaveLogoutClicked() {
 
 void PopupSettings::LoadCloudSave() { PopupCloudSave::Instance()->Show(); }
 
+void PopupSettings::RestorePurchasesClicked() { IAPManager::Instance()->RestorePurchases(); }
 void PopupSettings::SupportClicked() { ZendeskManager::AskForHelp(); }
 
 void PopupSettings::ViewPrivacyPolicy() { services().device.OpenUrl(defaultSettings()->PrivacyPolicyUrl); }

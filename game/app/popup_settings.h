@@ -14,6 +14,7 @@ public:
     Ref<TransformToggle> MusicToggle, SfxToggle;  // "On" and "Off"
     Ref<TransformToggle> CloudSaveToggle;         // "Connect" and "Disconnect"
     Ref<Object> CloudSave, Support, Privacy;      // there while the game has what they lead to
+    Ref<Object> RestorePurchasesButton;  // never shown: the store of this platform restores by itself
     Ref<UILabel> PlayerIdLabel, ConfigIdLabel, BuildIdLabel;
 
     void OnShow() override;
@@ -26,6 +27,7 @@ public:
     void CloudSaveConnectClicked();
     void CloudSaveLogoutClicked();
     void LoadCloudSave();
+    void RestorePurchasesClicked();
     void SupportClicked();
     void ViewPrivacyPolicy();
 

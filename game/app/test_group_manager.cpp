@@ -3,6 +3,7 @@
 #include "engine/data/random.h"
 #include "game/app/analytics_manager.h"
 #include "game/core/crypto_helper.h"
+#include "game/core/date_time_extensions.h"
 #include "game/core/time_manager.h"
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
@@ -11,7 +12,6 @@
 namespace {
 
 constexpr int64_t longestNewPlayer = 6 * 3600;
-constexpr double secondsPerDay = 86400;
 
 std::span<TestGroupData> Records() {
     auto game = GameAccess::gameState();
@@ -120,7 +120,7 @@ void TestGroupManager::ExpireGroups() {
 bool TestGroupManager::HasExpired(std::string_view id) {
     auto test = gameSettingsManager()->FindTestGroup(id);
     if (!test) return true;
-    double daysOver = double(TimeManager::TimeSince(test->EndTimestamp)) / secondsPerDay;
+    double daysOver = double(TimeManager::TimeSince(test->EndTimestamp)) / SecondsPerDay;
     return !test->IsLive() && daysOver > defaultSettings()->DaysAfterTestGroupExpires;
 }
 

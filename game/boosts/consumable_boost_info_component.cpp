@@ -6,14 +6,6 @@
 #include "game/data/config/consumable_boost_setting.h"
 #include "game/data/config/language.h"
 
-namespace {
-
-void Write(Ref<UILabel> label, const std::string& text) {
-    if (label) label->SetText(text);
-}
-
-}  // namespace
-
 void ConsumableBoostInfoComponent::Refresh() {
     using enum ConsumableBoostType;
     if (!Boost) return;
@@ -23,12 +15,12 @@ void ConsumableBoostInfoComponent::Refresh() {
     if (InstantIncomeRoot) InstantIncomeRoot->SetActive(type == InstantIncome);
     if (IconImage) IconImage->SetSprite(Boost->IconSprite());
 
-    Write(TitleLabel, Title());
+    SetTextOf(TitleLabel, Title());
     for (Ref<UILabel> label : {DurationLabel, CashDurationLabel})
-        Write(label, OrvantisTimespanExtensions::ToReadableString(Boost->Duration, 4));
-    for (Ref<UILabel> label : {MultiplierLabel, GrowthLabel}) Write(label, Factor());
-    if (type == InstantIncome) Write(CoinDropLabel, CoreExtensions::Readable(Boost->BaseIncome()));
-    if (type == GrowthMultiplier) Write(GrowthDescriptionLabel, Boost->Description());
+        SetTextOf(label, OrvantisTimespanExtensions::ToReadableString(Boost->Duration, 4));
+    for (Ref<UILabel> label : {MultiplierLabel, GrowthLabel}) SetTextOf(label, Factor());
+    if (type == InstantIncome) SetTextOf(CoinDropLabel, CoreExtensions::Readable(Boost->BaseIncome()));
+    if (type == GrowthMultiplier) SetTextOf(GrowthDescriptionLabel, Boost->Description());
 }
 
 std::string ConsumableBoostInfoComponent::Title() const {

@@ -3,6 +3,8 @@
 #include <chrono>
 #include <string>
 
+constexpr int64_t SecondsPerDay = 86400;
+
 // Dates as the game counts and writes them. Weeks begin on Monday.
 class DateTimeExtensions {
 public:

@@ -1,6 +1,7 @@
 #include "game/goals/main_game_goal_manager.h"
 
 #include "game/app/analytics_manager.h"
+#include "game/core/date_time_extensions.h"
 #include "game/core/orvantis_list_extensions.h"
 #include "game/core/time_manager.h"
 #include "game/data/config/game_settings.h"
@@ -13,13 +14,12 @@
 
 namespace {
 
-constexpr int64_t Day = 24 * 60 * 60;
 constexpr int FirstWeekday = 3;  // 1970 began on a Thursday
 
 // Days and weeks have running numbers, since the weeks of the calendar come again each year.
-int Today() { return int(TimeManager::Time() / Day); }
+int Today() { return int(TimeManager::Time() / SecondsPerDay); }
 int ThisWeek() { return (Today() + FirstWeekday) / 7; }
-double TimeUntil(int day) { return double(day * Day) - TimeManager::TimeFractional(); }
+double TimeUntil(int day) { return double(day * SecondsPerDay) - TimeManager::TimeFractional(); }
 
 bool Holds(const TextList& claimed, std::string_view id) { return std::ranges::count(claimed, id) > 0; }
 

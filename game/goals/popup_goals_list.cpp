@@ -24,10 +24,6 @@ void ShowIf(Ref<Object> part, bool isShown) {
     if (part) part->SetActive(isShown);
 }
 
-void Write(Ref<UILabel> label, std::string_view text) {
-    if (label) label->SetText(text);
-}
-
 std::string LootAmount(const GoalState& goal) {
     return GeneralText(goal.LootDrop ? goal.LootDrop->DroppedValue : 0);
 }
@@ -103,20 +99,20 @@ void PopupGoalsListItem::ShowProgress(GoalState& goal) {
     ShowIf(ProgressRoot, !goal.IsAdvisorGoal);
     ShowIf(FullBar, progress >= 1);
     if (ProgressFill) ProgressFill->SetValue(progress);
-    Write(ProgressLabel, SlotState->HasClaimed ? Language::Lookup("goal-completed", "Goal Completed")
-                                               : goal.GoalProcessor()->ProgressAlertText());
+    SetTextOf(ProgressLabel, SlotState->HasClaimed ? Language::Lookup("goal-completed", "Goal Completed")
+                                                   : goal.GoalProcessor()->ProgressAlertText());
 }
 
 void PopupGoalsListItem::ShowReward(GoalState& goal) {
     if (Reward1Icon)
         Reward1Icon->SetSprite(goal.IsAdvisorGoal ? goal.IconSprite()
                                                   : assetManager()->FindSprite("Icon-Goal-Point"));
-    Write(Reward1Label, goal.IsAdvisorGoal ? LootAmount(goal) : std::to_string(goal.GoalPointDrop));
+    SetTextOf(Reward1Label, goal.IsAdvisorGoal ? LootAmount(goal) : std::to_string(goal.GoalPointDrop));
 }
 
 void PopupGoalsListItem::RefreshResetTimer() {
-    Write(CooldownTimerLabel,
-          OrvantisTimespanExtensions::ToDigitalString(MainGameGoalManager::TimeSpanUntilDailyGoalReset()));
+    SetTextOf(CooldownTimerLabel, OrvantisTimespanExtensions::ToDigitalString(
+                                      MainGameGoalManager::TimeSpanUntilDailyGoalReset()));
 }
 
 Routine PopupGoalsListItem::Wait_BounceScale(float delay) {

@@ -62,10 +62,10 @@ void PopupPreferredProduct::Refresh() {
     ButtonToggle->Show(EnumName(shown));
     IconFrames->Show(hasChoice ? "Active" : "Inactive");
     CountdownRoot->SetActive(shown != State::Select);
-    ActiveCountdown->SecondsLeft = PreferredProduct::TimeLeft;
+    ActiveCountdown->SecondsLeft = PreferredProduct::ProductTimeLeft;
 
     Title->object().SetActive(hasChoice);
-    if (hasChoice) Title->SetText(PreferredProduct::Station()->ProductSettings()->Label());
+    if (hasChoice) Title->SetText(PreferredProduct::ProductSetting()->Name());
     Description->SetText(DescriptionText());
     ProductIcon->SetSprite(assetManager()->FindLargeSprite(PreferredProduct::IconName()));
     for (auto& wish : Wishes) wish->SetSprite(assetManager()->FindSprite(PreferredProduct::IconName()));
@@ -74,7 +74,7 @@ void PopupPreferredProduct::Refresh() {
 std::string PopupPreferredProduct::DescriptionText() const {
     if (shown == State::Stop)
         return Language::Lookup("preferred-selected", "Customers are now more likely to order the " +
-                                                          PreferredProduct::Station()->Name() + "!");
+                                                          PreferredProduct::ProductSetting()->Name() + "!");
     return Language::Lookup(shown == State::Select ? "preferred-ready" : "preferred-wait",
                             "Select a popular product and customers will be more likely to order it!");
 }

@@ -19,13 +19,13 @@ int& Selection() { return GameAccess::gameState()->CurrentLocationState()->Prefe
 }  // namespace
 
 PreferredProduct::State PreferredProduct::Now() {
-    if (TimeLeft() <= 0) return State::Select;
-    return Station() ? State::Stop : State::Cooldown;
+    if (ProductTimeLeft() <= 0) return State::Select;
+    return ProductSetting() ? State::Stop : State::Cooldown;
 }
 
-double PreferredProduct::TimeLeft() { return TimerManager::GetTimeLeft(timer); }
+double PreferredProduct::ProductTimeLeft() { return TimerManager::GetTimeLeft(timer); }
 
-Ptr<const ProductStationSetting> PreferredProduct::Station() {
+Ptr<const ProductStationSetting> PreferredProduct::ProductSetting() {
     int productId = Selection();
     if (productId == 0) return nullptr;
     for (auto station : gameSettingsManager()->CurrentLocationSettings()->BalanceSettings()->ProductStations)
@@ -34,7 +34,7 @@ Ptr<const ProductStationSetting> PreferredProduct::Station() {
 }
 
 std::string PreferredProduct::IconName() {
-    return Now() == State::Stop ? Station()->IconName() : "Icon-Popular-Product";
+    return Now() == State::Stop ? ProductSetting()->IconName() : "Icon-Popular-Product";
 }
 
 void PreferredProduct::Choose(int productId) {

@@ -12,9 +12,9 @@ public:
     enum class State { Select, Stop, Cooldown };  // named after what the player can do
 
     static State Now();
-    static double TimeLeft();
+    static double ProductTimeLeft();
     // The station of the current shop's choice; nothing without one.
-    static Ptr<const ProductStationSetting> Station();
+    static Ptr<const ProductStationSetting> ProductSetting();
     // Its picture, or the sign of popularity.
     static std::string IconName();
 

@@ -47,7 +47,7 @@ void PreferredProductHUD::Update() {
         PreferredProduct::Clear();
         return CircleFill->SetFill(1);
     }
-    auto left = float(PreferredProduct::TimeLeft() / defaultSettings()->PreferredProductDuration);
+    auto left = float(PreferredProduct::ProductTimeLeft() / defaultSettings()->PreferredProductDuration);
     CircleFill->SetFill(shown == State::Stop ? left : 1 - left);
 }
 

@@ -19,16 +19,24 @@ int64_t DailyRewardCalendar::SecondsUntilNext() {
     return SecondsBetweenRewards - TimeManager::TimeSince(gameState()->LastDailyRewardCollectTime);
 }
 
+const std::vector<DailyRewardSetting>& DailyRewardCalendar::GetAllDailyRewards() {
+    return gameSettingsManager()->Settings().DailyRewards;
+}
+
+bool DailyRewardCalendar::IsNextReward(const DailyRewardSetting& day) {
+    return day.Day == gameState()->GetDailyRewardIndex();
+}
+
 Ptr<const DailyRewardSetting> DailyRewardCalendar::NextReward() {
-    for (const DailyRewardSetting& day : gameSettingsManager()->Settings().DailyRewards)
-        if (day.Day == gameState()->GetDailyRewardIndex()) return &day;
+    for (const DailyRewardSetting& day : GetAllDailyRewards())
+        if (IsNextReward(day)) return &day;
     return nullptr;
 }
 
 DailyRewardCalendar::DayState DailyRewardCalendar::StateOf(const DailyRewardSetting& day) {
-    int next = gameState()->GetDailyRewardIndex();
-    if (day.Day == next) return HasTimerExpired() ? DayState::Ready : DayState::Waiting;
-    return day.Day < next ? DayState::Collected : DayState::Uncollected;
+    if (CanCollectReward(day)) return DayState::Ready;
+    if (IsNextReward(day)) return DayState::Waiting;
+    return day.Day < gameState()->GetDailyRewardIndex() ? DayState::Collected : DayState::Uncollected;
 }
 
 bool DailyRewardCalendar::Collect(const DailyRewardSetting& day) {

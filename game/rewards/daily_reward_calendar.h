@@ -15,6 +15,11 @@ public:
 
     static int64_t SecondsUntilNext();
     static bool HasTimerExpired() { return SecondsUntilNext() <= 0; }
+    static const std::vector<DailyRewardSetting>& GetAllDailyRewards();
+    static bool IsNextReward(const DailyRewardSetting& day);
+    static bool CanCollectReward(const DailyRewardSetting& day) {
+        return IsNextReward(day) && HasTimerExpired();
+    }
     // Nothing where the configuration lacks the day.
     static Ptr<const DailyRewardSetting> NextReward();
     static DayState StateOf(const DailyRewardSetting& day);

@@ -1,6 +1,7 @@
 #include "game/rewards/popup_daily_rewards.h"
 
 #include "game/boosts/ad_manager.h"
+#include "game/core/date_time_extensions.h"
 #include "game/core/time_manager.h"
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
@@ -10,22 +11,15 @@
 #include "game/ui/countdown_label.h"
 #include "game/ui/transform_toggle.h"
 
-namespace {
-
-constexpr int64_t secondsPerDay = 86400;
-
-}  // namespace
-
 std::vector<Ptr<const DailyRewardSetting>> DailyRewardsList::GetDataItems() {
     std::vector<Ptr<const DailyRewardSetting>> days;
-    for (const DailyRewardSetting& day : gameSettingsManager()->Settings().DailyRewards) days.push_back(&day);
+    for (const DailyRewardSetting& day : DailyRewardCalendar::GetAllDailyRewards()) days.push_back(&day);
     return days;
 }
 
 void DailyRewardsList::RefreshDisplayItem(DailyRewardItem& row, const Ptr<const DailyRewardSetting>& day) {
-    GameState& game = *gameState();
-    if (day->Day == game.GetDailyRewardIndex() &&
-        TimeManager::TimeSince(game.LastDailyRewardCollectTime) >= secondsPerDay)
+    if (DailyRewardCalendar::IsNextReward(*day) &&
+        TimeManager::TimeSince(gameState()->LastDailyRewardCollectTime) >= SecondsPerDay)
         PendingReward = day;
     row.RewardSetting = day;
     row.Refresh();

@@ -17,7 +17,6 @@
 namespace {
 
 constexpr int firstVersionWithStarterDeals = 275;
-constexpr double secondsPerDay = 86400;
 
 // What the configuration says about the deals of one place.
 struct DealTables {
@@ -40,7 +39,7 @@ DealTables TablesHere() {
 
 bool IsStarterPeriod() {
     auto game = GameAccess::gameState();
-    double days = double(TimeManager::TimeSince(game->InstallTimestamp)) / secondsPerDay;
+    double days = double(TimeManager::TimeSince(game->InstallTimestamp)) / SecondsPerDay;
     return game->InstallVersionInt() >= firstVersionWithStarterDeals &&
            days < GameAccess::gameSettingsManager()->Defaults().DailyDealStarterDays &&
            GameStateQuery::HighestUnlockedLocation() == "1";

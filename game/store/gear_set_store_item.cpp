@@ -1,6 +1,7 @@
 #include "game/store/gear_set_store_item.h"
 
 #include "engine/data/text.h"
+#include "game/core/date_time_extensions.h"
 #include "game/core/time_manager.h"
 #include "game/data/config/equipment_setting.h"
 #include "game/data/config/game_settings_manager.h"
@@ -24,10 +25,7 @@
 
 namespace {
 
-double SecondsLeftToday() {
-    constexpr int64_t day = 86400;
-    return double(day - 1 - TimeManager::Time() % day);
-}
+double SecondsLeftToday() { return double(SecondsPerDay - 1 - TimeManager::Time() % SecondsPerDay); }
 
 }  // namespace
 

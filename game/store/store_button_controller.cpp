@@ -15,26 +15,21 @@
 
 namespace {
 
-int CountHeld(const auto& rows) {
-    int count = 0;
-    for (auto& row : rows) count += InventoryManager::CountItem(row.Key);
-    return count;
-}
-
 int WaitingAtEvent() {
     int count = EventManager::CurrentLocationEventState()->GetPendingMilestoneDropCount();
     auto event = EventManager::CurrentLocationEventSetting();
     auto balance = event ? event->BalanceSettings() : nullptr;
     if (!balance) return count;
-    count += CountHeld(balance->EventStoreBoosts);
+    count += InventoryManager::CountHeld(balance->EventStoreBoosts);
     if (!event->IsCardBasedEvent()) return count;
-    return count + CountHeld(balance->StoreEventChests) + DailyDealManager::HasFreeDailyDeal() +
+    return count + InventoryManager::CountHeld(balance->StoreEventChests) +
+           DailyDealManager::HasFreeDailyDeal() +
            FreeEventCrateUIController::GetEventCrateCountReadyToCollect();
 }
 
 int WaitingInMainGame() {
     const GameSettings& tables = GameAccess::gameSettingsManager()->Settings();
-    int count = CountHeld(tables.StoreChests) + DailyDealManager::HasFreeDailyDeal() +
+    int count = InventoryManager::CountHeld(tables.StoreChests) + DailyDealManager::HasFreeDailyDeal() +
                 FreeCrateUIController::GetCrateCountReadyToCollect();
     for (const ConsumableBoostSetting& boost : tables.ConsumableBoosts)
         if (boost.LocationLimited.empty() ||

@@ -35,20 +35,14 @@ const Chests* EventChests() {
     return balance ? &balance->StoreEventChests : nullptr;
 }
 
-int CountHeld(const Chests& chests) {
-    int held = 0;
-    for (auto& chest : chests) held += InventoryManager::CountItem(chest.Key);
-    return held;
-}
-
 int CountWaiting() {
-    int waiting = CountHeld(MainChests());
+    int waiting = InventoryManager::CountHeld(MainChests());
     waiting += std::max(0, EventManager::IsCurrentLocationCardEvent()
                                ? FreeEventCrateUIController::GetEventCrateCountReadyToCollect()
                                : FreeCrateUIController::GetCrateCountReadyToCollect());
     if (auto event = EventManager::CurrentLocationEventState())
         waiting += event->GetPendingMilestoneDropCount();
-    if (auto* chests = EventChests()) waiting += CountHeld(*chests);
+    if (auto* chests = EventChests()) waiting += InventoryManager::CountHeld(*chests);
     return waiting;
 }
 

@@ -169,7 +169,8 @@ void BottomHUD::Update() {
     _boostCountdownLabel->object().SetActive(left > 0 || !gameState()->HasCompleted2xAdTutorial);
     BoostTitle->SetActive(!_boostCountdownLabel->object().Active());
     _boostCountdownLabel->Timer = GlobalAdBoostManager::LocationBoostTimerId(gameState()->CurrentLocationId);
-    _speedBoostValueLabel->SetText(NumberText(GlobalAdBoostManager::AdViewMultiplier()) + "x");
+    float speed = GlobalAdBoostManager::AdViewMultiplier();
+    if (std::exchange(speedShown, speed) != speed) _speedBoostValueLabel->SetText(NumberText(speed) + "x");
 }
 
 // The tutorial can point at this button and still let it open its screen.

@@ -59,5 +59,6 @@ private:
     Ref<CountdownLabel> _boostCountdownLabel;
     Ref<Object> BoostTitle;  // stands in for it while there is nothing to count
     Ref<TextRenderer> _speedBoostValueLabel;
+    float speedShown = 0;
     Ref<Button> _adBoostBtn;
 };

@@ -10,7 +10,7 @@ namespace {
 
 constexpr std::string_view timeMark = "{time}";
 
-std::string Translated(const std::string& text) {
+std::string Worded(const std::string& text) {
     return text.starts_with('@') ? Language::Lookup(text.substr(1), "") : text;
 }
 
@@ -48,10 +48,10 @@ double CountdownLabel::WholeSecondsLeft() const {
 }
 
 std::string CountdownLabel::TextFor(double seconds) const {
-    if (seconds <= 0) return Translated(FinishedText);
+    if (seconds <= 0) return Worded(FinishedText);
     std::string time = IsDigital ? OrvantisTimespanExtensions::ToDigitalString(seconds)
                                  : OrvantisTimespanExtensions::ToReadableString(seconds, MaxParts);
-    std::string text = Translated(Text);
+    std::string text = Worded(Text);
     if (size_t mark = text.find(timeMark); mark != text.npos)
         return text.replace(mark, timeMark.size(), time);
     return text.empty() ? time : text + " " + time;

@@ -43,9 +43,14 @@ void HUDAlertIcon::AnimateIdle() {
 
 void HUDAlertIcon::ButtonClicked() {
     if (AlertProcessor) AlertProcessor->HandleClick();
+    bool staysOn = AlertType == "TradeOffer" || AlertType == "EventTradeOffer";
+    if (!staysOn) Dismiss();
+    GameEvents::Trigger_OnHUDAlertTapped();
+}
+
+void HUDAlertIcon::Dismiss() {
     if (auto alerts = HUDAlertController::Instance())
         alerts->ClearAlert(AlertType);
     else
         object().Destroy();
-    GameEvents::Trigger_OnHUDAlertTapped();
 }

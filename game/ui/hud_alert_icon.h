@@ -23,6 +23,8 @@ public:
     void Update();
 
 private:
+    void Dismiss();
+
     float animSpeed = 0.05f;  // seconds from the middle to one side
     float animExtent = 25;    // degrees
 };

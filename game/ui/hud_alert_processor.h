@@ -5,6 +5,17 @@
 struct HUDAlertSetting;
 struct Sprite;
 
+// Names for kinds of alerts. The processors don't go by them, but by the ids of their rows.
+struct HUDAlertTypes {
+    static constexpr const char* DailyRewardReady = "DailyReward";
+    static constexpr const char* FreeCrateReady = "FreeCrate";
+    static constexpr const char* EventJoinEligible = "EventJoinEligible";
+    static constexpr const char* TournamentCollectReady = "TournamentCollectReady";
+    static constexpr const char* FreeAdOfferReady = "FreeAdOfferReady";
+    static constexpr const char* AdViewTimedMultiplier = "AdViewTimedMultiplier";
+    static constexpr const char* EventFreeCrateReady = "EventFreeCrateReady";
+};
+
 // One kind of alert on the HUD: it knows whether something waits for the player, and leads him there. How
 // urgent it is and how it looks stands in its row of the configuration; without a row it never shows.
 class BaseHUDAlertProcessor : public BaseNonComponent {

@@ -3,6 +3,7 @@
 #include "game/core/asset_manager.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/level_settings.h"
+#include "game/data/config/translated.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/ui/ui_label.h"
@@ -29,7 +30,7 @@ void LocationInfoComponent::Refresh() {
     auto icon = assetManager()->FindSprite(settings->IconName);
     if (IconImage) IconImage->SetSprite(icon);
     if (IconSpriteRenderer) IconSpriteRenderer->SetSprite(icon);
-    if (NameLabel) NameLabel->SetText(settings->Name);
+    if (NameLabel) NameLabel->SetText(Translated(settings->Name));
     auto state = gameState()->FindLocationState(settings->LocationId);
     if (PrestigeLevelLabel)
         PrestigeLevelLabel->SetText(std::to_string(state ? state->DisplayPrestigeLevel() : 1));

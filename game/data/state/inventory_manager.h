@@ -12,6 +12,12 @@ public:
     // False, and nothing taken, when there are fewer.
     static bool DeductItem(const std::string& key, int amount);
     static int CountItem(std::string_view key);
+    // Of all the rows of a table, by their keys.
+    static int CountHeld(const auto& rows) {
+        int count = 0;
+        for (auto& row : rows) count += CountItem(row.Key);
+        return count;
+    }
     static bool HasItem(std::string_view key, int amount) { return CountItem(key) >= amount; }
     static void RemoveItem(std::string_view key);
 };
