@@ -28,6 +28,7 @@ void ShopSource::Check() const {
 }
 
 double ShopSource::UnlockCost(int station) const {
+    if (Stations[station].Unlock > 0) return Stations[station].Unlock;
     return station == 0 ? 0 : Rounded(Unlock.First * std::pow(Unlock.Station, station - 1));
 }
 

@@ -21,11 +21,12 @@ struct StationSource {
     std::string Label;  // of its upgrades' titles
     std::string Role = "Worker";
     double Seconds = 0;  // for one piece
+    double Unlock = 0;   // a price of its own, where the shop's curve would open it on the wrong day
 
     static void Fields(auto& f) {
         using S = StationSource;
-        f("product", &S::Product)("name", &S::Name)("label", &S::Label)("role", &S::Role)("seconds",
-                                                                                          &S::Seconds);
+        f("product", &S::Product)("name", &S::Name)("label", &S::Label)("role", &S::Role);
+        f("seconds", &S::Seconds)("unlock", &S::Unlock);
     }
 };
 
