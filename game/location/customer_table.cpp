@@ -1,5 +1,6 @@
 #include "game/location/customer_table.h"
 
+#include "game/location/appear.h"
 #include "game/people/character_stand_point.h"
 #include "game/people/customer_controller.h"
 
@@ -7,6 +8,8 @@ void CustomerTable::SetUnlock(bool unlocked) {
     isUnlocked = unlocked;
     object().Child(0)->SetActive(unlocked);
 }
+
+void CustomerTable::ShowAnim() { Appear(*object().Child(0)); }
 
 Vec3 CustomerTable::AssignToCustomer(CustomerController& customer) {
     if (!HasCustomer(customer)) AssignedCustomers.push_back(&customer);

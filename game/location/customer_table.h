@@ -23,6 +23,8 @@ public:
 
     bool IsUnlocked() const { return isUnlocked; }
     void SetUnlock(bool isUnlocked);
+    // What shows of it grows out of nothing. Its places stay where they are, for a guest who comes meanwhile.
+    void ShowAnim();
     // Its place in the row of tables, in which they come into use.
     int TableNumber() const { return object().Index(); }
 

@@ -76,7 +76,7 @@ void DraggableCamera::LimitHeight() {
 
 bool DraggableCamera::ConstrainToBounds(bool immediate) {
     Vec2 way = rootBoundsCollider ? WayOutOfBounds() : Vec2{};
-    if (way == Vec2{}) return false;
+    if (way.Length() <= SpringPosition::Close) return false;
     Vec2 back = object().Position().XY() - way;
     if (immediate) {
         object().SetPosition(back);

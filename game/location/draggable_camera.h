@@ -10,8 +10,8 @@ class Camera;
 // springs back from where the shop ends.
 class DraggableCamera : public BaseComponent {
 public:
-    static constexpr const char* ScrollTween =
-        "Arrow-Camera-Scroll";  // of those who move the view by themselves
+    // Of those who move the view by themselves.
+    static constexpr const char* ScrollTween = "Arrow-Camera-Scroll";
 
     static void Layout(Describe<DraggableCamera> d) {
         d.Field("MaxScrollPastEdge", &DraggableCamera::MaxScrollPastEdge);

@@ -4,7 +4,7 @@
 #include "game/app/popup_force_upgrade.h"
 #include "game/app/popup_must_be_online.h"
 #include "game/app/popup_privacy_agreement.h"
-#include "game/core/number_format.h"
+#include "game/core/core_extensions.h"
 #include "game/core/orvantis_timespan_extensions.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/equipment_modifier_type.h"
@@ -38,7 +38,7 @@ void IdleIncomeManager::Start() {
 void IdleIncomeManager::OnTimeSync(const Timestep& delta) {
     LogWarning("IdleIncomeManager::OnTimeSync!  Delta: " +
                OrvantisTimespanExtensions::ToReadableString(delta.Seconds, 4) +
-               ", profit: " + NumberFormat::LetterSuffix(delta.Income, 1, true, -1));
+               ", profit: " + CoreExtensions::Readable(delta.Income));
     if (delta.Income < 1 || delta.Seconds < defaultSettings()->IdleProfitPopupMinTimeAway) return;
     gameState()->Options.GrowRoomUpgradeOption = LevelUpgradeOptions::x1;
     waiting.Stop();

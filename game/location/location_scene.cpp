@@ -11,7 +11,6 @@
 #include "game/data/config/product_station_setting.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/data/state/product_station_state.h"
-#include "game/location/appear.h"
 #include "game/location/customer_table.h"
 #include "game/location/game_scene.h"
 #include "game/location/location_skin.h"
@@ -61,7 +60,6 @@ Routine LocationScene::Open() {
     AddStaff();
     customerTables = Collect<CustomerTable>(*this);
     tableInteractionNodes = Collect<SimpleTableInteractionNode>(*this);
-    plots.Collect(object());
     budShelves.Collect(object());
     counterLine = GetBelow<SaleCounterLine>();
     shelf = GetBelow<OrderShelf>();
@@ -69,6 +67,7 @@ Routine LocationScene::Open() {
     if (auto customers = CustomerManager::Instance()) customers->RefreshSaleCounterLineSpacing();
     RefreshCustomerTables();
     RefreshStations();
+    RefreshWeedPlots();
     ShowUnlockedDecorations();
     gameScene()->UpdateNavMesh();
     GameEvents::OnBeforeLocationChange.Add(this, &LocationScene::GameEvents_OnBeforeLocationChange);
@@ -106,7 +105,7 @@ void LocationScene::DeliverTable(CustomerTable& table) {
             crate.object().Destroy();
             std::erase(tablesInCrates, &table);
             RefreshCustomerTables();
-            Appear(table.object());
+            table.ShowAnim();
         };
 }
 

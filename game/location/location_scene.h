@@ -48,6 +48,7 @@ public:
     void AddCustomerTablesFromUpgrade(int amount);  // in crates
     void RefreshCustomerTables();
     void RefreshStations();
+    void RefreshWeedPlots() { plots.Collect(object()); }
     void ShowUnlockedDecorations();
 
     // The stations that sell, with the weights by which customers choose among them.

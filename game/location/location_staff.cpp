@@ -195,4 +195,7 @@ Routine LocationStaff::LetGo(Ref<WorkerBase> consultant) {
     co_await Until(isIdle);
     if (consultant) consultant->Leave();
     if (ActiveConsultant == consultant) ActiveConsultant = nullptr;
+    auto isGone = [consultant] { return !consultant; };
+    co_await Until(isGone);
+    RefreshActiveWorkerLists();
 }

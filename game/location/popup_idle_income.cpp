@@ -4,8 +4,8 @@
 #include "game/app/analytics_manager.h"
 #include "game/boosts/ad_manager.h"
 #include "game/boosts/ad_skip_time.h"
+#include "game/core/core_extensions.h"
 #include "game/core/game_events.h"
-#include "game/core/number_format.h"
 #include "game/core/orvantis_timespan_extensions.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/language.h"
@@ -18,12 +18,6 @@
 #include "game/ui/overlay_message.h"
 #include "game/ui/transform_toggle.h"
 #include "game/ui/ui_label.h"
-
-namespace {
-
-std::string Readable(double cash) { return NumberFormat::LetterSuffix(cash, 1, true, -1); }
-
-}  // namespace
 
 void PopupIdleIncome::Layout(Describe<PopupIdleIncome> d) {
     using P = PopupIdleIncome;
@@ -43,7 +37,7 @@ void PopupIdleIncome::ShowForTimestep(Timestep timeDelta) {
     timeDelta.Seconds *= IdleIncomeManager::IncomeSpeed();
     LastTimeDelta = timeDelta;
     TotalCollectValue = timeDelta.Income;
-    ProfitLabel->SetText(Readable(timeDelta.Income));
+    ProfitLabel->SetText(CoreExtensions::Readable(timeDelta.Income));
     GemCostLabel->SetText(std::to_string(defaultSettings()->AdSkipGemCost));
     ShowTimeAway();
     SendReturn();
@@ -65,7 +59,7 @@ void PopupIdleIncome::SendReturn() const {
                               {"location", gameState()->CurrentLocationId},
                               {"profit_per_second", LastTimeDelta.Income / LastTimeDelta.Seconds},
                               {"cash_balance", cash},
-                              {"cash_balance_formatted", Readable(cash)}});
+                              {"cash_balance_formatted", CoreExtensions::Readable(cash)}});
 }
 
 void PopupIdleIncome::Update() {

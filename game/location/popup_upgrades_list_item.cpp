@@ -2,8 +2,8 @@
 
 #include "engine/ui/button.h"
 #include "game/app/analytics_manager.h"
+#include "game/core/core_extensions.h"
 #include "game/core/game_events.h"
-#include "game/core/number_format.h"
 #include "game/data/config/upgrades_setting.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
@@ -47,7 +47,7 @@ void PopupUpgradesListItem::Refresh() {
     _upgradeName->SetText(_upgradeState->HasValidDecorationAssociation() ? setting->DecorationName()
                                                                          : setting->Name());
     _upgradeDetails->SetText(setting->Details());
-    _upgradeCost->SetText(NumberFormat::LetterSuffix(setting->Cost(), 1, true, -1));
+    _upgradeCost->SetText(CoreExtensions::Readable(setting->Cost()));
 }
 
 void PopupUpgradesListItem::CheckIfAfford() {

@@ -21,7 +21,7 @@ float SpringPosition::Lerp(float strength, float seconds) {
 
 void SpringPosition::Update() {
     Vec2 position = object().Position().XY();
-    if (threshold == 0) threshold = (target - position).SquaredLength() * 0.001f;
+    if (threshold == 0) threshold = std::max((target - position).SquaredLength() * 0.001f, Close * Close);
     position = ::Lerp(position, target, Lerp(strength, world().Frame().SmoothDelta));
     object().SetPosition(position);
     if ((target - position).SquaredLength() > threshold) return;

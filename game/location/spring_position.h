@@ -5,6 +5,9 @@
 // Draws its object towards a point, fast at first and ever more gently, and lets go shortly before.
 class SpringPosition : public Component {
 public:
+    // Nearer than this counts as there: the last steps would be lost in rounding, and it would never end.
+    static constexpr float Close = 0.01f;
+
     // A spring that is at work already only gets the new target.
     static SpringPosition& Begin(Object& object, Vec2 target, float strength);
     // The part of the remaining way that a spring covers in a frame.

@@ -4,7 +4,6 @@
 #include "engine/sound/sounds.h"
 #include "game/app/analytics_manager.h"
 #include "game/app/popup_rate_us.h"
-#include "game/core/asset_manager.h"
 #include "game/core/coroutine_manager.h"
 #include "game/core/game_events.h"
 #include "game/data/config/game_settings_manager.h"
@@ -100,9 +99,16 @@ void StationController::Tapped(const Touch&) {
     if (IsUnlocked())
         ShowUpgradeBubble();
     else
-        StationUnlockTooltip::Instance()->ShowFor(Ref<StationController>(this));
+        ShowUnlockTooltip();
     Squeeze(StationItemRenderer->object());
 }
+
+void StationController::ShowUnlockTooltip() {
+    StationUnlockTooltip::Instance()->ShowFor(Ref<StationController>(this));
+}
+
+void StationController::HideUnlockTooltip() { StationUnlockTooltip::Instance()->Hide(); }
+void StationController::HideUpgradeBubble() { StationUpgradeTooltip::Instance()->Hide(); }
 
 void StationController::ShowUpgradeBubble() {
     std::string changed = ChangedProperty();
@@ -126,7 +132,7 @@ void StationController::BuyStationClicked() {
     if (!LocationState()->DeductCash(setting->UnlockCost))
         return overlayMessage()->Show(Language::Lookup("cannot-afford", "Cannot afford"));
     StationUnlockTooltip::Instance()->TutorialIgnoreHide = false;
-    StationUnlockTooltip::Instance()->Hide();
+    HideUnlockTooltip();
     productStationState()->Level = 1;
     if (!LocationState()->IsEventLocation()) ++gameState()->TotalTablesPurchased;
     ++gameState()->GlobalTablesPurchased;
@@ -158,7 +164,7 @@ void StationController::RefreshAll() {
 void StationController::Refresh(bool fromBuy) {
     StateToggle->Show(IsUnlocked() ? "Active" : "Locked");
     if (!IsUnlocked()) return;
-    StationItemRenderer->SetSprite(assetManager()->FindSprite(setting->IconName()));
+    StationItemRenderer->SetSprite(setting->GetIconSprite());
     if (fromBuy) Appear(StateToggle->object());
 }
 

@@ -45,7 +45,10 @@ public:
     void ReleaseWorkerLinePosition(const WorkerBase& worker);
 
     void Tapped(const Touch& touch) override;
+    void ShowUnlockTooltip();
+    void HideUnlockTooltip();
     void ShowUpgradeBubble();
+    void HideUpgradeBubble();
     void BuyStationClicked();
     // Remembers how it works and earns, so that a change shows when the player looks next.
     void SetState();

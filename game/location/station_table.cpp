@@ -76,7 +76,7 @@ bool StationTable::Open(bool unlocked, bool fromUpgrade) {
     isUnlocked = unlocked;
     if (!unlocked) {
         StateToggle->Show("Locked");
-        MachineRoot->DestroyChildren();
+        RemoveMachinePrefab();
     } else if (!crate) {
         StateToggle->Show("Active");
     }
@@ -85,7 +85,7 @@ bool StationTable::Open(bool unlocked, bool fromUpgrade) {
 
 void StationTable::WaitInCrate() {
     StateToggle->HideAll();
-    MachineRoot->DestroyChildren();
+    RemoveMachinePrefab();
     if (crate) return;
     crate = &UpgradeDeliveryCrate::Create(object(), MachineRoot->Position(), weedPlot ? 0.7f : 0.8f);
     if (auto group = crate->Get<SortingGroup>())
@@ -110,10 +110,10 @@ Shared<EquipmentState> StationTable::AssignedWeedState() const {
 void StationTable::AddMachinePrefab() {
     auto original = assetManager()->FindPrefab(station->productStationSetting()->PrefabName());
     if (!original) return;
-    MachineRoot->DestroyChildren();
+    RemoveMachinePrefab();
     Object& machine = Copy(*original, *MachineRoot);
     if (auto carrier = machine.Get<ProductStationMachine>())
-        carrier->SetIcon(assetManager()->FindSprite(station->productStationSetting()->IconName()));
+        carrier->SetIcon(station->productStationSetting()->GetIconSprite());
 }
 
 Ref<CharacterStandPoint> StationTable::GetTrimStandPoint(int index) const {

@@ -67,6 +67,7 @@ private:
     double MakingTime() const;
     double HarvestTime();
     void AddMachinePrefab();
+    void RemoveMachinePrefab() { MachineRoot->DestroyChildren(); }
     void ShowMachineAtWork(bool isAtWork);
     // -1 when there is none.
     int FreeStandPointFor(const WorkerBase& worker) const;

@@ -8,10 +8,9 @@
 #include "game/data/state/grow_location_state.h"
 #include "game/data/state/weed_plot_state.h"
 #include "game/location/station_controller.h"
-#include "game/location/station_upgrade_tooltip.h"
 #include "game/location/tooltip_anchor.h"
+#include "game/location/tooltips.h"
 #include "game/location/weed_plot.h"
-#include "game/location/weed_plot_upgrade_tooltip.h"
 #include "game/ui/transform_toggle.h"
 
 namespace {
@@ -46,8 +45,7 @@ void StationUnlockTooltip::ShowFor(Ref<WeedPlot> plot) {
 }
 
 void StationUnlockTooltip::Show() {
-    if (auto tooltip = StationUpgradeTooltip::Instance()) tooltip->Hide();
-    if (auto tooltip = WeedPlotUpgradeTooltip::Instance()) tooltip->Hide();
+    HideTooltips(this);
     TooltipAnchor::Open(*object().Child(0));
     GameEvents::OnCashChanged.RemoveAll(this);
     GameEvents::OnCashChanged.Add(this, &StationUnlockTooltip::Refresh);

@@ -7,7 +7,6 @@
 #include "engine/sound/sounds.h"
 #include "engine/text/text_renderer.h"
 #include "game/app/analytics_manager.h"
-#include "game/core/asset_manager.h"
 #include "game/core/core_extensions.h"
 #include "game/core/game_events.h"
 #include "game/data/config/default_settings.h"
@@ -155,7 +154,7 @@ void StationUpgradeButton::ShowToastFor(const Booster& booster) {
     if (booster.BoosterType == BoosterTypes::Profit)
         message = Replaced(Language::Lookup("more-profit", "+{0}% Profit"), "{0}",
                            std::to_string(std::lround(booster.BoosterEffect * 100)));
-    bubbleToast->Show(assetManager()->FindSprite(Station->productStationSetting()->IconName()), message);
+    bubbleToast->Show(Station->productStationSetting()->GetIconSprite(), message);
 }
 
 void StationUpgradeButton::ReportLevel(bool isMilestone) const {

@@ -9,10 +9,8 @@
 #include "game/data/state/product_station_state.h"
 #include "game/location/bubble_toast.h"
 #include "game/location/station_controller.h"
-#include "game/location/station_unlock_tooltip.h"
 #include "game/location/station_upgrade_button.h"
-#include "game/location/weed_plot_upgrade_tooltip.h"
-#include "game/ui/overlay_message.h"
+#include "game/location/tooltips.h"
 
 namespace {
 
@@ -32,12 +30,11 @@ void StationUpgradeTooltip::Layout(Describe<StationUpgradeTooltip> d) {
 }
 
 void StationUpgradeTooltip::ShowFor(Ref<StationController> station, const std::string& changedProperty) {
-    if (auto tooltip = StationUnlockTooltip::Instance()) tooltip->Hide();
-    if (auto tooltip = WeedPlotUpgradeTooltip::Instance()) tooltip->Hide();
+    HideTooltips(this);
     if (!OpensOnTap(station == productStation, [this, station] { ShowFor(station); })) return;
     productStation = station;
     MoveTo(*station->UpgradeTooltipAnchor, BesideStation);
-    if (!station->IsUnlocked()) return overlayMessage()->Show("Unlock table before upgrading");
+    if (!station->IsUnlocked()) return SayLocked();
     Show();
     Refresh(changedProperty);
 }

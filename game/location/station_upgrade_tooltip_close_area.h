@@ -1,10 +1,10 @@
 #pragma once
 
-#include "game/location/weed_plot_upgrade_tooltip.h"
+#include "game/core/touchable_object.h"
 
 // The ground under everything: a touch there closes the tooltips of the stations as well as that of the
 // plots.
-class StationUpgradeTooltipCloseArea : public WeedPlotUpgradeTooltipCloseArea {
+class StationUpgradeTooltipCloseArea : public TouchableObject {
 public:
     void TouchStarted(const Touch& touch) override;
 };

@@ -3,6 +3,8 @@
 #include "engine/object/world.h"
 #include "engine/text/text_renderer.h"
 #include "game/core/coroutine_manager.h"
+#include "game/data/config/language.h"
+#include "game/ui/overlay_message.h"
 #include "game/ui/transform_toggle.h"
 
 namespace {
@@ -31,6 +33,10 @@ bool UpgradeTooltip::OpensOnTap(bool isSameOwner, std::function<void()> tapAgain
 void UpgradeTooltip::MoveTo(const TooltipAnchor& anchor, const TooltipAnchor::Offsets& offsets) {
     anchor.RefreshToggle(*tipPositionToggle);
     anchor.Place(object(), offsets);
+}
+
+void UpgradeTooltip::SayLocked() {
+    overlayMessage()->Show(Language::Lookup("plot-locked", "Unlock table before upgrading"));
 }
 
 void UpgradeTooltip::Show() { TooltipAnchor::Open(*Root()); }

@@ -26,6 +26,7 @@ protected:
     // owner.
     bool OpensOnTap(bool isSameOwner, std::function<void()> tapAgain);
     void MoveTo(const TooltipAnchor& anchor, const TooltipAnchor::Offsets& offsets);
+    static void SayLocked();
     void ShowDuration(double seconds);
 
     Ref<TextRenderer> titleLabel, subTitleLabel, durationLabel;

@@ -47,6 +47,7 @@ public:
     void ShowUpgradeBubble();
     void HideUpgradeBubble();
     void BuyStationClicked();
+    void SwapWeed() {}  // the strain is chosen among the gear
     void AssignWeedState(Ptr<const EquipmentState> weed);
 
     void RefreshAll();

@@ -3,16 +3,13 @@
 #include "engine/draw/image.h"
 #include "engine/text/text_renderer.h"
 #include "game/data/config/equipment_setting.h"
-#include "game/data/config/language.h"
 #include "game/data/config/translated.h"
 #include "game/data/state/weed_plot_state.h"
 #include "game/gear/equipment_info.h"
 #include "game/location/station_table.h"
-#include "game/location/station_unlock_tooltip.h"
-#include "game/location/station_upgrade_tooltip.h"
+#include "game/location/tooltips.h"
 #include "game/location/weed_plot.h"
 #include "game/location/weed_station_upgrade_button.h"
-#include "game/ui/overlay_message.h"
 
 namespace {
 
@@ -23,17 +20,16 @@ constexpr TooltipAnchor::Offsets BesidePlot{{350, 350}, {-350, 350}, {20, 350}, 
 void WeedPlotUpgradeTooltip::Layout(Describe<WeedPlotUpgradeTooltip> d) {
     UpgradeTooltip::Layout(d);
     d.Field("PlantImage", &WeedPlotUpgradeTooltip::plantImage)
-        .Field("WeedStationUpgradeButton", &WeedPlotUpgradeTooltip::button);
+        .Field("WeedStationUpgradeButton", &WeedPlotUpgradeTooltip::button)
+        .Action("SwapWeedButtonPressed", &WeedPlotUpgradeTooltip::SwapWeedButtonPressed);
 }
 
 void WeedPlotUpgradeTooltip::ShowFor(Ref<WeedPlot> plot) {
-    if (auto tooltip = StationUpgradeTooltip::Instance()) tooltip->Hide();
-    if (auto tooltip = StationUnlockTooltip::Instance()) tooltip->Hide();
+    HideTooltips(this);
     if (!plot || !OpensOnTap(plot == weedPlot, [this, plot] { ShowFor(plot); })) return;
     weedPlot = plot;
     MoveTo(*plot->UpgradeTooltipAnchor, BesidePlot);
-    if (!plot->IsUnlocked())
-        return overlayMessage()->Show(Language::Lookup("plot-locked", "Unlock table before upgrading"));
+    if (!plot->IsUnlocked()) return SayLocked();
     Show();
     Refresh();
 }
@@ -47,6 +43,8 @@ void WeedPlotUpgradeTooltip::Refresh() {
     button->Refresh(weedPlot);
     ShowDuration(weedPlot->FirstTable()->Duration());
 }
+
+void WeedPlotUpgradeTooltip::SwapWeedButtonPressed() { weedPlot->SwapWeed(); }
 
 void WeedPlotUpgradeTooltipCloseArea::TouchStarted(const Touch& touch) {
     TouchableObject::TouchStarted(touch);

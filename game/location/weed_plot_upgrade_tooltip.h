@@ -17,6 +17,7 @@ public:
 
     void ShowFor(Ref<WeedPlot> plot);
     void Refresh();
+    void SwapWeedButtonPressed();
 
 private:
     Ref<Image> plantImage;

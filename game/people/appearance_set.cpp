@@ -39,8 +39,8 @@ void AppearanceSet::Layout(Describe<AppearanceSet> d) {
         .Field("Clothing", &AppearanceSet::Clothing);
 }
 
-CharacterAppearanceSettings AppearanceSet::GetRandom(
-    const std::string& appearanceGroup, const std::vector<CharacterAppearanceSettings>& taken) const {
+RandomAppearanceResult AppearanceSet::GetRandom(const std::string& appearanceGroup,
+                                                const std::vector<CharacterAppearanceSettings>& taken) const {
     const auto* skinTones = &SkinTones;
     const auto* faces = &Appearances;
     if (AppearanceOption == AppearanceSettingOption::Worker) {
@@ -49,7 +49,7 @@ CharacterAppearanceSettings AppearanceSet::GetRandom(
         skinTones = &people->SkinTones;
         faces = &people->Appearances;
     }
-    CharacterAppearanceSettings appearance;
+    RandomAppearanceResult appearance;
     if (auto tone = SkinToneRandomizer::GetRandomSkinTone(*skinTones, appearanceGroup))
         appearance.SkinTone = *tone;
     auto freeFaces = FreeFaces(*faces, taken);

@@ -9,6 +9,8 @@ struct CharacterAppearanceSettings {
     CharacterClothingSetting Clothing;
 };
 
+using RandomAppearanceResult = CharacterAppearanceSettings;
+
 // Bodies and faces that go together.
 struct SharedAppearanceSettings {
     std::string Name;
@@ -47,6 +49,6 @@ public:
 
     // Characters of one group go through all skin tones before one comes again; those of the empty group have
     // any. Hair and outfits that are taken come again only when no others are left.
-    CharacterAppearanceSettings GetRandom(const std::string& appearanceGroup,
-                                          const std::vector<CharacterAppearanceSettings>& taken = {}) const;
+    RandomAppearanceResult GetRandom(const std::string& appearanceGroup,
+                                     const std::vector<CharacterAppearanceSettings>& taken = {}) const;
 };

@@ -1,12 +1,5 @@
 #include "game/people/character_wait_line.h"
 
-namespace {
-
-// 0, 1, -1, 2, -2 and so on.
-int MiddleOut(int place) { return place % 2 ? (place + 1) / 2 : -place / 2; }
-
-}  // namespace
-
 std::map<int, int>::const_iterator CharacterWaitLine::PlaceOf(int characterId) const {
     return std::ranges::find(characterByPlace, characterId, [](auto& place) { return place.second; });
 }

@@ -32,6 +32,8 @@ public:
     bool IsInLine(int characterId) const;
     int NumInLine() const { return int(characterByPlace.size()); }
     Vec3 WorldPosFromPosition(int linePos) const;
+    // How many steps from the middle a place lies: 0, 1, -1, 2, -2 and so on.
+    static int MiddleOut(int place) { return place % 2 ? (place + 1) / 2 : -place / 2; }
 
 protected:
     Vec3 ClaimPlace(int characterId);

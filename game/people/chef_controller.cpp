@@ -8,12 +8,6 @@
 #include "game/location/weed_shelf.h"
 #include "game/people/character_skin.h"
 
-namespace {
-
-constexpr float InTheQueue = 20;
-
-}  // namespace
-
 void ChefController::Wake() {
     using State = ChefState;
     using C = ChefController;
@@ -30,6 +24,11 @@ void ChefController::Wake() {
                                    .Enter(State::DeliverOrder, &C::DeliverOrder_Enter);
     Initialize(states);
     WorkerBase::Wake();
+}
+
+void ChefController::PlayTrimAnimation() {
+    animation->SetTrigger("Trim");
+    if (trimAnimation) trimAnimation->Play();
 }
 
 // Idle: looks for a ticket.

@@ -2,6 +2,7 @@
 
 #include "engine/data/shared.h"
 #include "game/people/role_controller.h"
+#include "game/ui/motion_parts.h"
 
 class ShelfSlot;
 struct TrimmedBudInfo;
@@ -24,12 +25,14 @@ class ChefController : public RoleController<ChefState> {
 public:
     static void Layout(Describe<ChefController> d) {
         d.Field("WorkerStandCustomerOffset", &ChefController::workerStandCustomerOffset)
-            .Field("PickUpStrainOffset", &ChefController::pickUpStrainOffset);
+            .Field("PickUpStrainOffset", &ChefController::pickUpStrainOffset)
+            .Field("TrimAnimation", &ChefController::trimAnimation);
     }
 
-    ChefController() : RoleController(Manner{}) {}
+    ChefController() : RoleController({.IsCarrier = false}) {}
 
     std::string WorkerRole() const override { return "Chef"; }
+    void PlayTrimAnimation();
 
     void Wake();
     void Start() { BeHired(); }
@@ -47,6 +50,7 @@ private:
     Routine DeliverOrder_Enter();
 
     Vec3 workerStandCustomerOffset, pickUpStrainOffset;  // where he stands, seen from a ticket and from a bud
+    Ref<SpriteFrameAnimation> trimAnimation;             // may be missing
     Ref<ShelfSlot> assignedOrderShelfSlot, assignedShelf;
     Shared<TrimmedBudInfo> trimmedBud;
 };

@@ -28,6 +28,7 @@
 #include "game/location/station_controller.h"
 #include "game/people/character_skin.h"
 #include "game/people/character_stand_point.h"
+#include "game/people/character_wait_line.h"
 #include "game/people/customer_manager.h"
 #include "game/people/customer_request_ui.h"
 #include "game/people/customer_tip.h"
@@ -39,7 +40,7 @@ constexpr float FigureScale = 18, BubbleScale = 25, Arrived = 1;
 
 float GearValue(EquipmentModifierType type) { return ActiveEquipmentManager::GlobalModifierValue(type); }
 
-Ref<SaleCounterLine> ChooseLine(const std::vector<Ref<SaleCounterLine>>& lines) {
+Ref<SaleCounterLine> GetWeightedCounterSelection(const std::vector<Ref<SaleCounterLine>>& lines) {
     std::vector<Ref<SaleCounterLine>> open;
     std::ranges::copy_if(lines, std::back_inserter(open), [](auto& line) { return line->HasRoom(); });
     return OrvantisListExtensions::WeightedRandom(open.empty() ? lines : open,
@@ -113,14 +114,13 @@ void CustomerController::LookUnlike(const std::vector<CustomerController*>& othe
 }
 
 void CustomerController::GoToSaleLine() {
-    Ref<SaleCounterLine> line = ChooseLine(saleCounterLines);
+    Ref<SaleCounterLine> line = GetWeightedCounterSelection(saleCounterLines);
     Vec3 spot = line->ClaimSpot(CustomerId);
     OnAssignedSalePosition(spot, spot + line->TipOffset);
 }
 
-// Places 1, 2, 3 and 4 lie one to the right, one to the left, two to the right and two to the left.
 void CustomerController::GoToWaitingArea() {
-    int side = LinePosition % 2 ? (LinePosition + 1) / 2 : -LinePosition / 2;
+    int side = CharacterWaitLine::MiddleOut(LinePosition);
     Vec3 spot = LocationScene::Instance()->CustomerWaitingPoint->Position() +
                 Vec3{float(side) * CustomerManager::CustomerSpacing, 0};
     AssignedWaitAreaPosition = gameScene()->NearestPointOnNavMesh(spot);

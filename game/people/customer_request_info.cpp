@@ -1,6 +1,5 @@
 #include "game/people/customer_request_info.h"
 
-#include "game/core/asset_manager.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/level_balance_settings.h"
 #include "game/data/config/product_station_setting.h"
@@ -20,7 +19,7 @@ Ptr<const ProductStationSetting> OrderedProductInfo::GetProductSetting() const {
 
 Ptr<const Sprite> OrderedProductInfo::GetIconSprite() const {
     auto setting = GetProductSetting();
-    return setting ? assetManager()->FindSprite(setting->IconName()) : nullptr;
+    return setting ? setting->GetIconSprite() : nullptr;
 }
 
 void CustomerRequestInfo::AddToOrder(int productId, int quantity) {

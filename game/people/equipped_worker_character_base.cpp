@@ -18,8 +18,12 @@ CharacterSkin& EquippedWorkerCharacterBase::Skin() const { return *Get<Character
 
 Ref<SpriteRenderer> EquippedWorkerCharacterBase::ToolArm() const { return Skin().ClothingSprites.ArmLeft; }
 
-void EquippedWorkerCharacterBase::Refresh() {
+void EquippedWorkerCharacterBase::RemoveAllEquipment() {
     for (auto* item : AllBelow<CharacterEquippedItem>(true)) item->Remove();
+}
+
+void EquippedWorkerCharacterBase::Refresh() {
+    RemoveAllEquipment();
     ClothingSpriteSet &front = FrontClothingOverride = {}, &back = BackClothingOverride = {};
     if (auto hat = LookOf(GetEquippedItemForSlot(EquipmentType::Hat))) {
         front.Hat = hat->Hat;

@@ -15,6 +15,8 @@ public:
     virtual Ptr<EquipmentState> GetEquippedItemForSlot(EquipmentType slot) const = 0;
     // Looks again at what he wears.
     virtual void Refresh();
+    // Of what he holds.
+    void RemoveAllEquipment();
 
     // What shows instead of his own clothes; where there is nothing, those stay.
     const ClothingSpriteSet& ClothingForDirection(CharacterDirection direction) const {

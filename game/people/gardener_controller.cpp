@@ -50,7 +50,10 @@ void GardenerController::Idle_Enter() {
 }
 
 void GardenerController::Idle_Update() {
-    if (!HasWaited()) return;
+    if (HasWaited()) AssignToStrain();
+}
+
+void GardenerController::AssignToStrain() {
     assignedStationTable = LocationScene::Instance()->Plots().FindAvailableStrain(*this);
     if (!assignedStationTable) return WaitUpTo(0.15f);
     auto place = assignedStationTable->GetTrimStandPoint(assignedStationTable->AssignToTable(*this));
@@ -66,6 +69,10 @@ Routine GardenerController::WaitForStrainAvailable_Enter() {
 
 void GardenerController::TrimStrain_Enter() {
     BeginWork(Pose::BusyAboveAll);
+    PlayTrimAnimation();
+}
+
+void GardenerController::PlayTrimAnimation() {
     trimAnimation->object().SetActive(true);
     trimAnimation->Play();
 }

@@ -24,7 +24,8 @@ class GardenerController : public RoleController<GardenerState> {
 public:
     static void Layout(Describe<GardenerController> d);
 
-    GardenerController() : RoleController({.Arrives = Arrival::AlwaysWalks, .HireTime = 0.5f}) {}
+    GardenerController()
+        : RoleController({.Arrives = Arrival::AlwaysWalks, .HireTime = 0.5f, .IsCarrier = false}) {}
 
     bool IsDoubleBudActive = false;  // a second bud is still to be delivered
 
@@ -45,6 +46,9 @@ private:
     void WaitForShelfSpace_Update();
     Routine DeliverWeed_Enter();
 
+    // He sets out for a plant that nobody trims, or waits for the next look.
+    void AssignToStrain();
+    void PlayTrimAnimation();
     void CutBud();
     // False when the shelf is full.
     bool GoToShelf();

@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr float InTheQueue = 20, SameHeight = 50;
+constexpr float SameHeight = 50;
 constexpr const char* AboveAll = "Gameplay [Below UI]";
 
 }  // namespace

@@ -14,6 +14,8 @@ protected:
         BusyAboveAll,  // beside a table he is drawn over everything
     };
 
+    static constexpr float InTheQueue = 20;  // so near to his place, he stays where he is
+
     using WorkerBase::WorkerBase;
 
     // False when all tables for the current product are taken.

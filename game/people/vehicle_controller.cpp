@@ -50,6 +50,7 @@ void VehicleController::Layout(Describe<VehicleController> d) {
         .Field("Acceleration", &V::Acceleration)
         .Field("AccelerationCurve", &V::vehicleAccelerationCurve)
         .Field("VehicleRoot", &V::VehicleRoot)
+        .Field("ProgressRoot", &V::ProgressRoot)
         .Field("Animator", &V::animator)
         .Field("RequestUI", &V::RequestUI);
 }
@@ -76,7 +77,10 @@ void VehicleController::Wake() {
     HideCustomerRequest();
 }
 
-void VehicleController::Start() { ChangeState(VehicleState::WaitingForOrderWindow); }
+void VehicleController::Start() {
+    if (ProgressRoot) ProgressRoot->SetActive(false);
+    ChangeState(VehicleState::WaitingForOrderWindow);
+}
 
 // Ordering
 

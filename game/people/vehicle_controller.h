@@ -22,6 +22,8 @@ public:
         Exited
     };
 
+    static constexpr float TransactionTime = 1;  // seconds that its order takes at the window
+
     static void Layout(Describe<VehicleController> d);
 
     int VehicleId = 0;
@@ -33,6 +35,7 @@ public:
 
     Ref<Object> VehicleRoot;  // its look
     Ref<VehicleRequestUI> RequestUI;
+    Ref<Object> ProgressRoot;  // stays hidden, and may be missing: the worker shows how far the order is
 
     std::optional<Vec3> AssignedSaleCounterPosition;  // the window, until it has got everything
     std::optional<Vec3> AssignedTipPosition;

@@ -13,8 +13,6 @@
 
 namespace {
 
-constexpr float SecondsForAnOrder = 1;
-
 OrderShelf& Shelf() { return *LocationScene::Instance()->orderShelf(); }
 CharacterWaitLine& DeliveryLine() {
     return *LocationScene::Instance()->vehicleLane()->VehicleDeliverWaitLine;
@@ -100,8 +98,8 @@ void WarehouseWorkerController::TakingOrder_Update() {
     Ref<VehicleController> vehicle = TakingOrderFromCustomer;
     if (!vehicle || vehicle->OrderPlaced) return ChangeState(State::Idle);
     if (!vehicle->IsReadyToOrder()) return;
-    if (TimeInCurrentState() < SecondsForAnOrder)
-        return ShowProgress(float(TimeInCurrentState()) / SecondsForAnOrder);
+    float progress = float(TimeInCurrentState()) / VehicleController::TransactionTime;
+    if (progress < 1) return ShowProgress(progress);
     Shelf().WriteTickets(*vehicle->RequestInfo);
     vehicle->OnOrderTaken();
     ChangeState(State::Idle);

@@ -8,7 +8,6 @@
 #include "engine/motion/tween.h"
 #include "engine/nav/nav_mesh_agent.h"
 #include "engine/nav/nav_mesh_surface.h"
-#include "game/core/asset_manager.h"
 #include "game/core/game_events.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/equipment_modifier_type.h"
@@ -23,8 +22,6 @@
 #include "game/people/character_skin.h"
 #include "game/people/equipped_worker_character_base.h"
 #include "game/ui/destroy_after_delay.h"
-
-#include <set>
 
 namespace {
 
@@ -113,11 +110,6 @@ void WorkerBase::WarpToClosestNavMeshPoint(float maxDistance) {
     agent->Warp(*nearest);
 }
 
-bool WorkerBase::IsCarrier() const {
-    static const std::set<std::string> roles{"Worker", "Waiter", "WareWorker", "Cashier"};
-    return roles.contains(WorkerRole());
-}
-
 bool WorkerBase::ArriveAtOnce(Vec3 worldPos) {
     if (manner.Arrives == Arrival::Within20Units) return IsNear(worldPos, 20);
     if (manner.Arrives == Arrival::AlwaysWalks || !IsNear(worldPos, 1)) return false;
@@ -138,7 +130,7 @@ void WorkerBase::Walking_Enter() {
     animation->SetTrigger("Walk");
     targetWalkPos = gameScene()->NearestPointOnNavMesh(targetWalkPos);
     skin->SetDirectionFromTargetPos(targetWalkPos.XY());
-    if (IsCarrier()) {
+    if (manner.IsCarrier) {
         if (skin->GetDirection() == CharacterDirection::Back && skin->IsHoldingProduct)
             CarryAhead();
         else
@@ -161,7 +153,7 @@ void WorkerBase::Walking_Update() {
 
 void WorkerBase::Walking_Exit() {
     animation->ResetTrigger("Walk");
-    if (IsCarrier()) CarryInHand();
+    if (manner.IsCarrier) CarryInHand();
     animation->Speed = 1;
     agent->SetEnabled(false);
 }
@@ -196,9 +188,9 @@ void WorkerBase::PutProduct(Object& holder, Vec3 place, float angle) {
 
 void WorkerBase::ShowHoldingProduct(const ProductStationSetting& product, bool isPerfect,
                                     const Sprite* overrideSprite) {
-    const Sprite* icon = assetManager()->FindSprite(product.IconName());
+    const Sprite* icon = product.GetIconSprite();
     ShowInHand(overrideSprite ? overrideSprite : icon, isPerfect);
-    if (IsCarrier()) skin->IsHoldingProduct = true;
+    if (manner.IsCarrier) skin->IsHoldingProduct = true;
 }
 
 void WorkerBase::ShowInHand(const Sprite* picture, bool isPerfect) {
@@ -208,7 +200,7 @@ void WorkerBase::ShowInHand(const Sprite* picture, bool isPerfect) {
 
 void WorkerBase::HideHoldingProduct() {
     ShowInHand(nullptr, false);
-    if (IsCarrier()) skin->IsHoldingProduct = false;
+    if (manner.IsCarrier) skin->IsHoldingProduct = false;
 }
 
 void WorkerBase::TurnArmsToLoad() {
@@ -217,7 +209,7 @@ void WorkerBase::TurnArmsToLoad() {
 }
 
 void WorkerBase::RestArms() {
-    if (!IsCarrier()) return;
+    if (!manner.IsCarrier) return;
     if (skin->isArmsFlipped) skin->FlipArms();
     CarryInHand();
 }

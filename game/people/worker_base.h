@@ -65,6 +65,7 @@ protected:
         Arrival Arrives = Arrival::Within1Unit;
         float HireTime = 0.7f;
         float TimeBetweenLooks = 0;  // for a free table
+        bool IsCarrier = true;       // walking away, he holds a product before him
     };
 
     explicit WorkerBase(Manner manner) : manner(manner) {}
@@ -117,8 +118,6 @@ protected:
     bool hasFinishedWalking = false;
 
 private:
-    // Those who carry what they make through the shop.
-    bool IsCarrier() const;
     void CarryAhead();
     void CarryInHand();
     void PutProduct(Object& holder, Vec3 place, float angle);

@@ -29,6 +29,7 @@ constexpr const char* prestigeLocation = "1";
 void PopupNextLevel::Layout(Describe<PopupNextLevel> d) {
     using P = PopupNextLevel;
     d.Field("ExpandButton", &P::_expandButton)
+        .Field("PrestigeInfoRoot", &P::_prestigeInfoRoot)
         .Field("UpgradeRequirementBlurb", &P::_upgradeRequirementBlurb)
         .Field("NextLvlProgressSlider", &P::_nextLvlProgressSlider)
         .Field("ProgressLabel", &P::_progressLabel)
@@ -46,6 +47,7 @@ void PopupNextLevel::Show() {
     auto next = gameSettingsManager()->FindLevelSettings(GameStateQuery::NextLocationId());
     if (!next) return PopupContentEnd::Instance()->Show();
     BasePopup::Show();
+    if (_prestigeInfoRoot) _prestigeInfoRoot->SetActive(false);
     const LevelSettings& current = *gameSettingsManager()->CurrentLocationSettings();
     ShowShops(current, *next);
     ShowProgress(current.MaxUpgrades());

@@ -25,6 +25,7 @@ private:
     void ShowProgress(int highestLevel);
 
     Ref<Button> _expandButton;
+    Ref<Object> _prestigeInfoRoot;  // may be missing
     Ref<UILabel> _upgradeRequirementBlurb, _progressLabel, _currentLevelName, _nextLevelName;
     Ref<Slider> _nextLvlProgressSlider;
     Ref<Image> _currentLevelIcon, _nextLevelIcon;

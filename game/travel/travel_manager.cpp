@@ -1,16 +1,18 @@
 #include "game/travel/travel_manager.h"
 
+#include "engine/data/enum_names.h"
 #include "engine/data/text.h"
 #include "game/app/analytics_manager.h"
+#include "game/core/device_state_manager.h"
 #include "game/core/time_manager.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/language.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_save_manager.h"
 #include "game/data/state/grow_location_state.h"
+#include "game/location/addressable_load_progress_report.h"
 #include "game/location/popup_idle_income.h"
-#include "game/location/station_unlock_tooltip.h"
-#include "game/location/station_upgrade_tooltip.h"
+#include "game/location/tooltips.h"
 #include "game/rewards/popup_crate_open.h"
 #include "game/travel/destination.h"
 #include "game/travel/popup_location_loading.h"
@@ -48,11 +50,6 @@ void ReleasePictures() {
 void FadeOutScreens() {
     if (auto screen = PopupTravelLoading::Instance()) screen->FadeOut();
     if (auto screen = PopupLocationLoading::Instance()) screen->FadeOut();
-}
-
-void HideTooltips() {
-    if (auto tooltip = StationUpgradeTooltip::Instance()) tooltip->Hide();
-    if (auto tooltip = StationUnlockTooltip::Instance()) tooltip->Hide();
 }
 
 void PayWhatWasEarnedMeanwhile(GrowLocationState& location) {
@@ -95,7 +92,9 @@ Routine TravelManager::Travel(std::string locationId) {
     if (IsFarAway(target)) co_await ShowTheWayTo(locationId);
     co_await target.FetchBalance();
     co_await NextFrame();
-    if (target.IsReady())
+    auto report = AddressableLoadProgressReport::Local(target.IsReady());
+    SendLoadLocationAnalytics(locationId, report);
+    if (report.LoadSuccess())
         FinishTravelTo(locationId);
     else
         GiveUp(locationId);
@@ -142,6 +141,18 @@ void TravelManager::EndTravel() { _watchingTimeout = isTraveling = false; }
 Routine TravelManager::AfterEndCrate() {
     co_await NextFrame();
     co_await Until([] { return !PopupCrateOpen::Instance() || !PopupCrateOpen::Instance()->IsVisible(); });
+}
+
+void TravelManager::SendLoadLocationAnalytics(const std::string& locationId,
+                                              const AddressableLoadProgressReport& report) const {
+    if (report.DownloadSizeBytes <= 0 || !analyticsManager()) return;
+    std::string seconds = std::to_string(TimeManager::TimeSince(_travelBeginTimeStamp)) + ".0";
+    analyticsManager()->Send("location_download",
+                             {{"download_size_bytes", report.DownloadSizeBytes},
+                              {"target_location_id", locationId},
+                              {"connection_type", EnumName(DeviceStateManager::InternetReachability())},
+                              {"time_to_load_secs", seconds},
+                              {"load_success", report.LoadSuccess()}});
 }
 
 void TravelManager::Update() {

@@ -3,6 +3,8 @@
 #include "engine/routine/routine.h"
 #include "game/core/base_game_manager.h"
 
+struct AddressableLoadProgressReport;
+
 // Takes the player from one location to another: to the next shop, to an event and back. While the travel
 // screen shows, it gets what the target needs; then it changes the location in one step. Until that step
 // nothing in the saved game is touched, so a journey that fails or is cut short leaves no trace.
@@ -14,6 +16,10 @@ public:
 
     // For what greets the player on arrival: waits until he has put away the crate for the shop he left.
     static Routine AfterEndCrate();
+
+    // Only a skin that had to be downloaded is reported.
+    void SendLoadLocationAnalytics(const std::string& locationId,
+                                   const AddressableLoadProgressReport& report) const;
 
     void Update();
 

@@ -43,6 +43,8 @@ Routine TutorialEquipGear::LeadToGear() {
     Highlight().Show(*bar->FindSection("Character")->Get<Button>()->Graphic(), {10, 10});
     co_await LeadInto(PopupEquipment::Instance());
     ReleaseWidgets();
+    co_await Until([] { return IsOpen<PopupEquipmentInfo>() || !IsOpen<PopupEquipment>(); });
+    if (!IsOpen<PopupEquipmentInfo>()) LetGo();  // it was closed for him: he finds his way back by himself
     co_await LeadInto(PopupEquipmentInfo::Instance());
     co_await Until([] { return !IsOpen<PopupEquipmentInfo>(); });
     LetGo();

@@ -69,6 +69,11 @@ void TutorialHighlightController::Show(const Box& bounds) {
     Open([bounds] { return bounds; }, {}, {}, nullptr);
 }
 
+void TutorialHighlightController::MoveMaskTo(const Box& newBounds, float resizeTime) {
+    Show(newBounds);
+    CloseIn(resizeTime);
+}
+
 void TutorialHighlightController::PointAt(Object& element) { tapped = PlaceOf(element); }
 
 void TutorialHighlightController::Open(Place place, Vec2 padding, Vec2 offset, Ref<Object> thing) {
@@ -81,18 +86,18 @@ void TutorialHighlightController::Open(Place place, Vec2 padding, Vec2 offset, R
     SetChildrenActive(true);
     StopTweens(overlayUIGroup->object());
     StartTween(FadeTo(*overlayUIGroup, 1), fadeDuration);
-    CloseIn();
+    CloseIn(ClosingIn);
     LateUpdate();
 }
 
 // From three times its size; then it breathes.
-void TutorialHighlightController::CloseIn() {
+void TutorialHighlightController::CloseIn(float seconds) {
     glowImage->SetActive(true);
     pointer->SetActive(true);
     StopTweens(*maskImage);
     maskImage->SetLocalScale(1);
     wideness = 3;
-    StartTween(ValueTo(*maskImage, wideness, 1, [this](float now) { wideness = now; }), ClosingIn)
+    StartTween(ValueTo(*maskImage, wideness, 1, [this](float now) { wideness = now; }), seconds)
         .OnEnd([this] {
             StartTween(ScaleTo(*maskImage, 1.2f), Breath, EaseType::InOutSine)
                 .Loop(-1, LoopType::BackAndForth);

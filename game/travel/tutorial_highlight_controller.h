@@ -26,6 +26,7 @@ public:
     void Show(const Image& image, Vec2 padding, Vec2 offset = {});
     void Show(Object& element, Vec2 padding, Vec2 offset = {});
     void Show(const Box& bounds);
+    void MoveMaskTo(const Box& newBounds, float resizeTime);
     // Where only a part of what shows is to be tapped.
     void PointAt(Object& element);
     void Hide(bool instant);
@@ -44,7 +45,7 @@ private:
 
     void Open(Place place, Vec2 padding, Vec2 offset, Ref<Object> thing);
     void StepAsideWhileCovered();
-    void CloseIn();
+    void CloseIn(float seconds);
     void BringIntoView(const Box& box);
     void PlacePointer(const Box& box);
     void SetChildrenActive(bool on);

@@ -44,6 +44,7 @@ TEST_F(PopupUpgradesTest, TheFirstShopsUpgradesAreBoughtUntilNoneIsLeft) {
     size_t count = list->GetDataItems().size();
     auto buy = [&] {
         Tap("Popups/Upgrades Popup/Content/Frame/Body/List/Rows/Sample/Button");
+        Play(0.3);
         return list->GetDataItems().size();
     };
     Play(0.5);
@@ -54,6 +55,10 @@ TEST_F(PopupUpgradesTest, TheFirstShopsUpgradesAreBoughtUntilNoneIsLeft) {
     buy();
     EXPECT_TRUE(first->Unlocked);
     EXPECT_LT(shop.Cash(), 1);
+
+    shop.AddCash(1e12);
+    for (size_t left = count - 1; left > 0; --left) ASSERT_EQ(buy(), left - 1);
+    EXPECT_TRUE(IsActive("Popups/Upgrades Popup/Content/Frame/Body/Completed"));
 }
 
 TEST_F(BuyingUpgradesTest, NoRowTakesATapWhileTheyCloseUp) {

@@ -132,3 +132,13 @@ TEST_F(WaiterTest, ATableWithNothingLeftToOrderIsFreed) {
     WaitUntil([&] { return !waiter.AssignedTable; });
     EXPECT_FALSE(guest.FindTableWhereSeated()->AssignedWorker);
 }
+
+TEST_F(WaiterTest, AGuestFindsHisChairAtATableThatIsStillGrowing) {
+    CustomerTable& table = *shop.Scene().CustomerTables()[size_t(shop.Location().NumCustomerTablesUnlocked)];
+    Vec3 chair = table.CustomerSeatPoints[0]->Position();
+    shop.Scene().AddCustomerTablesFromUpgrade(1);
+    EXPECT_FALSE(table.IsUnlocked());
+    shop.OpenCrates();
+    EXPECT_TRUE(table.IsUnlocked());
+    EXPECT_EQ(table.AssignToCustomer(*CustomerManager::Instance()->SpawnCustomer()), chair);
+}

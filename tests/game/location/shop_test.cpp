@@ -167,6 +167,7 @@ TEST_F(ShopTest, AConsultantLeavesWhenHeHasFinished) {
     EXPECT_FALSE(leaving);
     ASSERT_TRUE(next);
     EXPECT_EQ(shop.Scene().ActiveConsultant, next);
+    EXPECT_EQ(shop.Scene().countWorkersByRole("Worker"), shop.Location().NumWorkers);
 }
 
 TEST_F(ShopTest, UpgradesDoWhatTheySay) {

@@ -84,11 +84,12 @@ TEST_F(StationTooltipsTest, AFingerOnTheUpgradeButtonBuysALevelAndTheLongerItSta
 }
 
 TEST_F(StationTooltipsTest, ALockedStationHasNoUpgradeBubble) {
+    Language::SetSelectedLanguage("German");
     Tooltip().ShowFor(&Station(3));
     Play(0.3);
     EXPECT_FALSE(Tooltip().Button()->object().ActiveInTree());
     EXPECT_EQ(world().Find<OverlayMessage>()->GetBelow<TextRenderer>()->text(),
-              "Unlock table before upgrading");
+              "Schalte den Tisch erst frei");
 }
 
 TEST_F(StationTooltipsTest, AFingerThatDragsOrComesFromElsewhereBuysNothing) {

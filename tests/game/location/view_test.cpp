@@ -2,6 +2,7 @@
 #include "game/core/box_collider.h"
 #include "game/location/bubble_notification.h"
 #include "game/location/location_scene.h"
+#include "game/location/spring_position.h"
 #include "game/location/upgrade_delivery_crate.h"
 #include "game/ui/hud_controller.h"
 #include "tests/support/finger.h"
@@ -32,6 +33,8 @@ TEST_F(ViewTest, TheViewFollowsTheFingerAndComesBackIntoTheShop) {
         Play(3);
         EXPECT_GE(MainView().World.Min.y, bounds.Min.y - 10);
         EXPECT_LE(MainView().World.Max.y, bounds.Max.y + 10);
+        auto spring = MainCamera()->Get<SpringPosition>();
+        EXPECT_FALSE(spring && spring->Enabled()) << "it never comes to rest";
     }
     EXPECT_LT(MainView().World.Min.y, bounds.Min.y + 5);
 }

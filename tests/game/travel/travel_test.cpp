@@ -6,6 +6,7 @@
 #include "game/data/config/level_settings.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state_query.h"
+#include "game/location/location_skin_manager.h"
 #include "game/location/popup_idle_income.h"
 #include "game/people/customer_manager.h"
 #include "game/rewards/popup_crate_open.h"
@@ -296,4 +297,19 @@ TEST_F(TravelTest, TheLoadingScreenEndsOnlyByItsFadeOut) {
     EXPECT_TRUE(screen.IsVisible());
     Play(0.2);
     EXPECT_FALSE(screen.IsVisible());
+}
+
+TEST_F(TravelTest, SkinsAreLoadedByEventOrByNameAndOnlyADownloadIsReported) {
+    TestShop shop;
+    for (auto [id, isThere] :
+         {std::pair{TestShop::JoinFestival("harvest"), true}, {"loc2", true}, {"lost", false}}) {
+        AddressableLoadProgressReport report;
+        locationSkinManager()->LoadForNextLocation(id, [&](auto latest) { report = latest; });
+        WaitUntil([&] { return !report.StillLoading(); }, 0.1);
+        EXPECT_EQ(report.LoadSuccess(), isThere) << id;
+    }
+    Travel("1");
+    EXPECT_EQ(Sent("location_download"), 0);
+    TravelManager::Instance()->SendLoadLocationAnalytics("1", {.Completed = true, .DownloadSizeBytes = 1});
+    EXPECT_GT(Sent("location_download"), 0);
 }

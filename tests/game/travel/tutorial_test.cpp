@@ -4,6 +4,8 @@
 #include "game/data/state/grow_location_state.h"
 #include "game/data/state/improvement_state.h"
 #include "game/data/state/product_station_state.h"
+#include "game/gear/equipment_inventory_manager.h"
+#include "game/gear/popup_equipment.h"
 #include "game/location/draggable_camera.h"
 #include "game/location/location_scene.h"
 #include "game/location/popup_upgrades.h"
@@ -14,6 +16,7 @@
 #include "game/travel/tutorial_highlight_controller.h"
 #include "game/travel/tutorial_manager.h"
 #include "game/ui/bottom_hud.h"
+#include "game/ui/popup_controller.h"
 #include "tests/support/game_test.h"
 #include "tests/support/player.h"
 
@@ -186,4 +189,16 @@ TEST_F(GuidedTest, TheGearTutorialLeavesAMomentAfterTheLastOfSeveralPopups) {
         EXPECT_FALSE(TutorialHighlightController::IsShowing());
     }
     WaitUntil(TutorialHighlightController::IsShowing, 2);
+}
+
+// As the end of a festival closes it.
+TEST_F(LaterTutorialsTest, WhoseGearScreenIsClosedForHimIsNotLeftInTheDark) {
+    Game().HasCompletedCostumeTutorial = false;
+    EquipmentInventoryManager::AddItem("cap", RarityLevels::Common, 1);
+    Restart();
+    FollowUntil([] { return PopupEquipment::Instance()->IsVisible(); }, 10);
+    ASSERT_TRUE(TutorialHighlightController::IsShowing());
+    PopupController::Instance()->HideAll();
+    Play(0.6);
+    EXPECT_FALSE(TutorialHighlightController::IsShowing());
 }
