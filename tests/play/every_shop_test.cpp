@@ -67,6 +67,7 @@ TEST_P(LaterShopTest, APlayerBuildsItUpInASittingWithARestartInTheMiddle) {
     EXPECT_EQ(TestShop::Spent(), spent);
 
     KeepBooks();
+    player.HighestLevel = 25;  // the next station may be days away
     player.PlayFor(450);
     SavePicture("sitting-" + GetParam());
     EXPECT_NEAR(shop.Location().Cash(), earned - TestShop::Spent(), 0.01);
