@@ -35,7 +35,9 @@ std::filesystem::path DataFiles::PathOf(std::string_view name) const {
 std::optional<std::string> DataFiles::Read(std::string_view name) const {
     if (!Exists(name)) return {};
     std::ifstream file(PathOf(name), std::ios::binary);
-    std::string text(std::istreambuf_iterator<char>(file), {});
+    std::string text;
+    for (char block[16384]; file.read(block, sizeof block), file.gcount() > 0;)
+        text.append(block, size_t(file.gcount()));
     return file.bad() ? std::nullopt : std::optional(std::move(text));
 }
 

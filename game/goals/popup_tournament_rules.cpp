@@ -3,7 +3,6 @@
 #include "engine/data/text.h"
 #include "engine/draw/image.h"
 #include "game/core/asset_manager.h"
-#include "game/core/number_format.h"
 #include "game/data/config/goal_setting.h"
 #include "game/data/config/language.h"
 #include "game/data/state/tournament_event_state.h"
@@ -12,16 +11,6 @@
 #include "game/goals/tournament_goal_manager.h"
 #include "game/goals/tournament_skin.h"
 #include "game/ui/ui_label.h"
-
-namespace {
-
-// Points are told in full; an event's cash is as short as on its leaderboard.
-std::string ScoreOf(const TournamentEventState& state) {
-    return state.IsLeaderboardEvent() ? NumberFormat::LetterSuffix(state.PlayerScore(), 1, true, -1)
-                                      : LeaderboardTexts::InFull(state.PlayerScore());
-}
-
-}  // namespace
 
 void TournamentGoalListItem::Layout(Describe<TournamentGoalListItem> d) {
     using I = TournamentGoalListItem;
@@ -68,7 +57,7 @@ void PopupTournamentRules::ShowRules(TournamentEventState& tournamentState) {
     Show();
     ++tournamentState.HowToEarnCount;
     CurrentRank->SetText(std::to_string(tournamentState.PlayerRank()));
-    CurrentScore->SetText(ScoreOf(tournamentState));
+    CurrentScore->SetText(LeaderboardTexts::InFull(tournamentState.PlayerScore()));
     GoalList->Refresh();
     bool hasGoals = GoalList->ActiveDisplayItemCount() > 0, isEvent = tournamentState.IsLeaderboardEvent();
     WithoutGoals->SetActive(!hasGoals);

@@ -114,7 +114,7 @@ TEST_F(LeaderboardsTest, AnEventsListOpensAtThePlayerWhoSinksWhileHeIsAway) {
     Tap(eventPopup + "Friends Tab");
     WaitUntil([] { return IsActive(eventPopup + "Body/Pages/Friends/No Friends"); });
     Tap(eventPopup + "Body/Rules");
-    EXPECT_EQ(TextAt("Popups/Tournament Rules Popup/Content/Frame/Body/Score/Text"), "20.0 K");
+    EXPECT_EQ(TextAt("Popups/Tournament Rules Popup/Content/Frame/Body/Score/Text"), "20000");
     Tap("Popups/Tournament Rules Popup/Content/Frame/Close");
 
     int rank = board.PlayerRank();
