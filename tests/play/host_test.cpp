@@ -52,7 +52,11 @@ protected:
         int gems = gameState()->Gems();
         TapHost();
         Tap(buttons + (forGems ? "Ad-Or-Gems/Gems" : hasChoice ? "Ad-Or-Gems/Video/Ads" : "Ad-Only/Ads"));
-        if (!forGems) Tap("Popups/Fake Ad Popup/Content/Frame/Body/Buttons/Ok");
+        if (!forGems) {
+            Play(0.5);
+            TapOver("HUD/Gems");  // the offer has lifted it, but not above the video
+            Tap("Popups/Fake Ad Popup/Content/Frame/Body/Buttons/Ok");
+        }
         WaitFor(State::Finished);
         EXPECT_FALSE(PopupAdOffer::Instance()->IsVisible());
         return gameState()->Gems() - gems;
