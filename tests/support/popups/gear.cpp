@@ -46,6 +46,15 @@ Shared<ConsultantState> AnOffer() {
     return ConsultantManager::ActiveConsultantOffers().front();
 }
 
+// Offers are shuffled by chance, but every try must find the same buttons.
+Shared<ConsultantState> AFullyDressedOffer() {
+    auto consultant = AnOffer();
+    consultant->HatItemState = Shared(Gear::AddItem("straw-hat", Epic, 1));
+    consultant->ClothingItemState = Shared(Gear::AddItem("hoodie", Rare, 1));
+    consultant->ToolItemState = Shared(Gear::AddItem("trowel", Common, 1));
+    return consultant;
+}
+
 void ShowWait(bool hasOffers) {
     AnOffer();
     if (!hasOffers) ConsultantManager::ActiveConsultantOffers().clear();
@@ -70,10 +79,10 @@ const PopupSamples samples = {
      }},
     {"PopupConsultants.cooldown", [] { ShowWait(false); }},
     {"PopupConsultants.grey", [] { ShowWait(true); }},
-    {"PopupConsultantDetails", [] { PopupConsultantDetails::Instance()->ShowFor(AnOffer()); }},
+    {"PopupConsultantDetails", [] { PopupConsultantDetails::Instance()->ShowFor(AFullyDressedOffer()); }},
     {"PopupConsultantDetails.hired",
      [] {
-         auto consultant = AnOffer();
+         auto consultant = AFullyDressedOffer();
          consultant->Hire();
          PopupConsultantDetails::Instance()->ShowFor(consultant);
      }},
