@@ -222,6 +222,7 @@ int ShopPlay::Run() {
     const double firstSale =
         shop.Service.CustomerWalk / 2 + shop.Service.MakerWalk + shop.Stations[0].Seconds;
     Buy({Purchase::Level, 0, 0});
+    if (!(Income() > 0)) throw std::runtime_error("this shop earns nothing");
     time = firstSale;
     cash += shop.ProductValue(0, 1);
     while (!Finished()) {

@@ -4,8 +4,8 @@
 #include "engine/ui/slider.h"
 #include "game/boosts/investor_lines.h"
 #include "game/data/config/loot_table_entry_setting.h"
-#include "game/location/popup_upgrades.h"
 #include "game/people/customer_loot_drop_ui.h"
+#include "game/store/popup_store.h"
 #include "game/ui/animated_strain_card_countdown.h"
 #include "game/ui/popup_buttons.h"
 #include "game/ui/tab_settings.h"
@@ -71,17 +71,16 @@ TEST_F(SmallWidgetsTest, ABubbleShowsWhatWasWon) {
     EXPECT_EQ(TextAt("Loot/Text"), "x7");
 }
 
-TEST_F(SmallWidgetsTest, ButtonsCloseWhatIsOpenAndLeaveMissingScreensAlone) {
+TEST_F(SmallWidgetsTest, ButtonsOpenTheStoreAndCloseWhatIsOpen) {
     Open("Popups");
     Object& buttons = Read("Buttons", R"(<DeselectObjectButton/><ButtonShowStore/>
         <object name="Editor"><DestroyIfNotEditor/></object>)");
     Play(0.04);
     EXPECT_FALSE(buttons.Find("Editor"));
-    PopupUpgrades::Instance()->Show();
     buttons.Get<ButtonShowStore>()->OnClick();
-    EXPECT_TRUE(PopupUpgrades::Instance()->IsVisible());
+    EXPECT_TRUE(PopupStore::Instance()->IsVisible());
     buttons.Get<DeselectObjectButton>()->ButtonClicked();
-    EXPECT_FALSE(PopupUpgrades::Instance()->IsVisible());
+    EXPECT_FALSE(PopupStore::Instance()->IsVisible());
 }
 
 TEST_F(SmallWidgetsTest, AChosenTabIsLargerAndShowsItsContent) {
