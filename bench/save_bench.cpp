@@ -80,6 +80,8 @@ void Settle(Played& played) {
 void MeasureSaves(benchmark::State& state, void (GameStateSaveManager::*save)()) {
     Played played;
     played.saves->Save();
+    (played.saves->*save)();  // the first request of a process also sets up the network
+    Settle(played);
     for (auto _ : state) {
         (played.saves->*save)();
         state.PauseTiming();

@@ -3,6 +3,7 @@
 #include "game/boosts/ad_skip_time.h"
 #include "game/boosts/consumable_boost_manager.h"
 #include "game/boosts/hud_active_boost.h"
+#include "game/core/date_time_extensions.h"
 #include "game/core/time_manager.h"
 #include "game/data/config/event_offer_setting.h"
 #include "game/data/config/game_settings.h"
@@ -21,8 +22,6 @@
 #include "game/ui/overlay_message.h"
 
 namespace {
-
-constexpr double secondsPerDay = 86400;
 
 bool IsPlayersEventRunning() {
     auto joined = EventManager::ActivePlayerEvent();
@@ -90,7 +89,7 @@ void PurchasedGoods::GrantPermanent() const {
 // Each payment is good for the subscription's days, after those that are left.
 void PurchasedGoods::GrantSubscription() const {
     VIPState& vip = gameState()->vipState();
-    double left = std::max(0.0, vip.TimeLeft()) + subscription->Days * secondsPerDay;
+    double left = std::max(0.0, vip.TimeLeft()) + subscription->Days * double(SecondsPerDay);
     vip.SetSubscription(*subscription);
     vip.SubscriptionInfo = SubscriptionInfo{.ExpiryTime = TimeManager::TimeFractional() + left};
     GameEvents::Trigger_OnVIPSubscriptionChanged();
