@@ -2,6 +2,7 @@
 
 #include "engine/data/random.h"
 #include "engine/object/ref.h"
+#include "game/core/side_random.h"
 
 #include <iterator>
 #include <ranges>
@@ -45,9 +46,8 @@ public:
     // Shuffles have random numbers of their own.
     template <class Range>
     static void Shuffle(Range& list) {
-        static ::Random random;
         for (int n = int(std::ranges::size(list)); n > 1; --n)
-            std::ranges::iter_swap(std::ranges::begin(list) + random.Whole(0, n),
+            std::ranges::iter_swap(std::ranges::begin(list) + SideRandom().Whole(0, n),
                                    std::ranges::begin(list) + (n - 1));
     }
 

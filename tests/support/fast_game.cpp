@@ -15,6 +15,7 @@
 #include "engine/touch/input.h"
 #include "game/components.h"
 #include "game/core/game_events.h"
+#include "game/core/side_random.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_backup.h"
 #include "game/data/state/game_state_manager.h"
@@ -55,6 +56,7 @@ Ref<Object> Find(std::string_view path) {
 FastGame::FastGame() {
     Clock::StartStepped(StartTime);
     GlobalRandom().Seed(1);
+    SideRandom().Seed(2);
     isNewPlayer = false;
     Announcements::AreWanted = false;
     GameEvents::Clear();

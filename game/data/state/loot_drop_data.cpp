@@ -2,6 +2,7 @@
 
 #include "engine/data/numbers.h"
 #include "engine/data/random.h"
+#include "game/core/side_random.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/item_setting.h"
 #include "game/data/config/loot_table_entry_setting.h"
@@ -36,9 +37,8 @@ void LootDropData::AssignFromLootTable(std::string_view lootTableId, std::string
 // The two ends come up half as often as what lies between.
 void LootDropData::AssignDroppedValue() {
     if (LootDropType() == LootDropTypes::None) return;
-    static Random random;
     DroppedValue +=
-        RoundHalfToEven(random.Real(double(entry->QuantityMinInt()), double(entry->QuantityMaxInt())));
+        RoundHalfToEven(SideRandom().Real(double(entry->QuantityMinInt()), double(entry->QuantityMaxInt())));
 }
 
 Ptr<const LootTableEntrySetting> LootDropData::LootEntry() {
