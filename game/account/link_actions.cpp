@@ -161,7 +161,7 @@ class ViewLiveEventsLinkAction : public BaseLinkAction {
     bool ReadyToProcess() const override { return IsScreenFree(); }
     void Process(const Link&) override {
         if (EventManager::IsCurrentLocationEvent() || !EventManager::LiveOrActiveEventSetting()) return;
-        if (auto joined = EventManager::LivePlayerEvent())
+        if (auto joined = EventManager::ActivePlayerEvent(); joined && joined->TimeRemaining() > 0)
             EventManager::ResumeEvent(*joined);
         else if (auto open = EventManager::FirstOpenEvent(); open && gameState()->HasCompletedTutorial)
             PopupEventBegin::Instance()->ShowForEvent(*open);

@@ -46,8 +46,7 @@ std::string ZendeskManager::BuildDescription() {
 
 void ZendeskManager::OpenSupport() {
     services().device.CopyText(services().support.TicketText());
-    overlayMessage()->Show(
-        Language::Lookup("support-copied", "Details copied: paste them into your message"));
+    overlayMessage()->Show(Language::Lookup("copied-to-clipboard", "Copied To Clipboard!"));
 }
 
 void ZendeskManager::CheckForUnreadTickets(std::function<void(bool)> callback) {

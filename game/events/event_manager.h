@@ -28,7 +28,7 @@ public:
     static std::vector<Shared<EventState>> AllEventsWithState();
     // Joined and not yet claimed, whether it has ended or not.
     static Ptr<EventState> ActivePlayerEvent();
-    // The same, while it still runs.
+    // Still running and not claimed. The player may have seen no more of it than its invitation.
     static Ptr<EventState> LivePlayerEvent();
     static Ptr<EventState> EventWithUncollectedRewards();
 

@@ -68,8 +68,7 @@ Ptr<EventState> EventManager::ActivePlayerEvent() {
 
 Ptr<EventState> EventManager::LivePlayerEvent() {
     return FirstSaved([now = TimeManager::Time()](const EventState& event) {
-        return event.HasJoinedEvent() && !event.HasCollectedRewards && event.StartedTimestamp < now &&
-               now < event.EndTimestamp();
+        return event.StartedTimestamp < now && now < event.EndTimestamp() && !event.HasCollectedRewards;
     });
 }
 

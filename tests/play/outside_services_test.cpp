@@ -132,7 +132,7 @@ TEST_F(OutsideServicesTest, SupportGetsThePlayerAndHisBuildAndTellsOfReplies) {
     EXPECT_THAT(
         outside.support.TicketText(),
         testing::StartsWith(gameState()->PlayerID() + "\nVersion: 1.0.0\nPlatform: Android\nConfig: "));
-    EXPECT_THAT(TextAt("Notices/Messages"), testing::StartsWith("Details copied"));
+    EXPECT_THAT(TextAt("Notices/Messages"), testing::StartsWith("Copied"));
 
     std::vector<bool> news;
     for (int comments : {1, 2}) {

@@ -247,6 +247,7 @@ TEST_F(LinksTest, ARestoreReplacesTheGameAndKeepsTheGiftThatCameWithIt) {
 TEST_F(LinksTest, ALinkLeadsToTheDoorOfAFestivalAndLaterIntoIt) {
     TestShop::TravelTo("1");
     std::string festival = TestShop::AwaitFestival("harvest").Key;
+    gameState()->FindOrCreateEventState(festival);  // he has seen its invitation
     popupController()->HideAll();
     for (bool knowsTheGame : {false, true}) {
         gameState()->HasCompletedTutorial = knowsTheGame;

@@ -68,14 +68,6 @@ TEST_F(EventManagerTest, AnEventIsAnnouncedWhileItIsWorthIt) {
     EXPECT_EQ(KeyOf(PopupEventBegin::EventToShowInterstitialFor()), "none");
 }
 
-TEST_F(EventManagerTest, WhoHasOnlySeenTheInvitationIsNotInTheEvent) {
-    AddEvent("event_a", StartTime - day, 3);
-    Begin().FindOrCreateEventState("event_a");
-    EXPECT_EQ(KeyOf(EventManager::LivePlayerEvent()), "none");
-    Joined("event_a", 10);
-    EXPECT_EQ(KeyOf(EventManager::LivePlayerEvent()), "event_a");
-}
-
 TEST_F(EventManagerTest, GoalsOutliveAMissingDocumentButNotTheirRows) {
     AddEvent("event_a", StartTime - day, 3, R"(,"eventRewards":[{"k":"1","gt":2},{"k":"2","gt":5}])");
     Begin().CurrentLocationId = "event_a";

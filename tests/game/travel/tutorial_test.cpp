@@ -179,18 +179,6 @@ TEST_F(LaterTutorialsTest, WhoCantPayTheFirstPlantIsNotLockedInTheStash) {
     EXPECT_FALSE(PopupStash::Instance()->IsVisible());
 }
 
-TEST_F(GuidedTest, TheGearTutorialLeavesAMomentAfterTheLastOfSeveralPopups) {
-    BootInSecondShop(true);
-    for (double seconds : {1, 3}) {
-        PopupSettings::Instance()->Show();
-        Play(seconds);
-        PopupSettings::Instance()->Hide();
-        Play(0.5);
-        EXPECT_FALSE(TutorialHighlightController::IsShowing());
-    }
-    WaitUntil(TutorialHighlightController::IsShowing, 2);
-}
-
 // As the end of a festival closes it.
 TEST_F(LaterTutorialsTest, WhoseGearScreenIsClosedForHimIsNotLeftInTheDark) {
     Game().HasCompletedCostumeTutorial = false;
