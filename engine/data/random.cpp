@@ -54,13 +54,3 @@ Random& GlobalRandom() {
     static Random random;
     return random;
 }
-
-Random& SideRandom() {
-    static Random random;
-    return random;
-}
-
-void SeedAllRandom(int64_t seed) {
-    GlobalRandom().Seed(seed);
-    SideRandom().Seed(~seed);
-}

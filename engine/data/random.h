@@ -34,10 +34,6 @@ private:
 
 // The one that all choices of the game share. Main thread only.
 Random& GlobalRandom();
-// For shuffles and amounts of loot, which leave those numbers as they are.
-Random& SideRandom();
-// Both, for a game that is to go the same way each time.
-void SeedAllRandom(int64_t seed);
 
 // Draws from a seed in between: the global numbers go on afterwards as if nothing had been drawn.
 class SeededDraw {
