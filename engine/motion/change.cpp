@@ -31,8 +31,6 @@ constexpr auto& localY = TraitOf<Object, [](Object& o) { return o.LocalPosition(
                                      SetLocal(o, {o.LocalPosition().x, y});
                                  }>;
 
-constexpr auto& anchored = TraitOf<Object, [](Object& o) { return o.rect().AnchoredPosition(); },
-                                   [](Object& o, Vec2 at) { o.rect().SetAnchoredPosition(at); }>;
 constexpr auto& anchoredX = TraitOf<Object, [](Object& o) { return o.rect().AnchoredPosition().x; },
                                     [](Object& o, float x) {
                                         o.rect().SetAnchoredPosition({x, o.rect().AnchoredPosition().y});
@@ -98,10 +96,8 @@ Numbers Change::At(float share, float seconds) const {
 Change MoveTo(Object& object, Vec2 point) { return {object, position, Way::To, ToNumbers(point)}; }
 Change MoveXTo(Object& object, float x) { return {object, positionX, Way::To, ToNumbers(x)}; }
 Change MoveYTo(Object& object, float y) { return {object, positionY, Way::To, ToNumbers(y)}; }
-Change LocalMoveTo(Object& object, Vec2 point) { return {object, local, Way::To, ToNumbers(point)}; }
 Change LocalXTo(Object& object, float x) { return {object, localX, Way::To, ToNumbers(x)}; }
 Change LocalYTo(Object& object, float y) { return {object, localY, Way::To, ToNumbers(y)}; }
-Change AnchoredMoveTo(Object& object, Vec2 at) { return {object, anchored, Way::To, ToNumbers(at)}; }
 Change AnchoredXTo(Object& object, float x) { return {object, anchoredX, Way::To, ToNumbers(x)}; }
 Change SizeTo(Object& object, Vec2 size) { return {object, sizeOffset, Way::To, ToNumbers(size)}; }
 

@@ -74,11 +74,9 @@ Change MoveTo(Object& object, Vec2 point);
 Change MoveXTo(Object& object, float x);
 Change MoveYTo(Object& object, float y);
 // In the parent's space.
-Change LocalMoveTo(Object& object, Vec2 point);
 Change LocalXTo(Object& object, float x);
 Change LocalYTo(Object& object, float y);
 // From the anchors of an interface element.
-Change AnchoredMoveTo(Object& object, Vec2 position);
 Change AnchoredXTo(Object& object, float x);
 Change SizeTo(Object& object, Vec2 sizeOffset);
 
