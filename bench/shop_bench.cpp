@@ -142,10 +142,11 @@ BENCHMARK(FlyingRewards)->Iterations(20)->Unit(benchmark::kMillisecond);
 
 // Plays while somebody sees to it that everyone is served and pays.
 void Watch(benchmark::State& state, TestShop& shop, ShopWatch& watch, double seconds) {
-    double cash = shop.Location().Cash();
+    double cash = shop.Location().Cash(), sold = watch.Sold();
     Play(seconds, [&] { watch.Look(frame); });
     if (!watch.Stuck().empty()) state.SkipWithError(watch.Stuck().front().c_str());
-    if (shop.Location().Cash() - cash != watch.Sold()) state.SkipWithError("the cash isn't what was sold");
+    if (shop.Location().Cash() - cash != watch.Sold() - sold)
+        state.SkipWithError("the cash isn't what was sold");
 }
 
 // At the usual speed, or at the highest that a video brings: improvements make it 3.5, except at festivals.
@@ -165,17 +166,21 @@ void HourInTheShop(benchmark::State& state, const std::string& name) {
     }
 }
 
-// With so many percent of a shop bought, the speed of a video has to earn at least half as much again.
+// With so many percent of a shop bought, the speed of a video has to earn at least half as much again. It
+// takes many customers until it no longer matters how many of them happened to want the dearest product.
 void DoubleSpeed(benchmark::State& state, const std::string& name) {
-    constexpr double seconds = 1200;
+    constexpr double stretch = 1200;
+    constexpr int enoughCustomers = 1000, mostStretches = 12;
     auto income = [&](bool isFast) {
         FastGame game;
         TestShop shop(name);
         shop.Buy(double(state.range(0)) / 100);
         if (isFast) shop.SpeedUp();
         ShopWatch watch;
-        Watch(state, shop, watch, seconds);
-        return watch.Sold() / seconds;
+        int stretches = 0;
+        for (; watch.Served() < enoughCustomers && stretches < mostStretches; ++stretches)
+            Watch(state, shop, watch, stretch);
+        return watch.Sold() / (stretches * stretch);
     };
     for (auto _ : state) {
         double usual = income(false), gain = income(true) / usual;
