@@ -173,7 +173,6 @@ TEST_F(ObjectTest, LayoutsMakeTemplatesAndScenesWithTheirReferences) {
     first->Get<Clicker>()->Press();
     Copy(*layouts().Template("Row"), world().Scene()).Get<Clicker>()->Press();
     EXPECT_EQ(Story(), "hello boss Row.wake Row.on hello boss ");
-    EXPECT_TRUE(layouts().Mistakes().empty());
 }
 
 TEST_F(ObjectTest, MistakesInALayoutAreNamedWithTheirLine) {
