@@ -7,6 +7,7 @@
 #include "game/data/config/crate_skin.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/language.h"
+#include "game/data/config/rows.h"
 #include "game/data/config/store_chest_setting.h"
 #include "game/data/state/game_state.h"
 #include "game/events/event_manager.h"
@@ -81,9 +82,8 @@ bool PopupRewardedCrates::IsCrateUncollected() {
 }
 
 Ptr<const ReferralRewardSetting> PopupRewardedCrates::GetNextCrate() {
-    for (auto& reward : gameSettingsManager()->FindFriendReferralCrates())
-        if (!ReferralCrate::IsUnlocked(reward)) return &reward;
-    return nullptr;
+    return FirstWhere(gameSettingsManager()->FindFriendReferralCrates(),
+                      std::not_fn(ReferralCrate::IsUnlocked));
 }
 
 void PopupRewardedCrates::OnShow() {

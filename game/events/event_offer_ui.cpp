@@ -7,6 +7,7 @@
 #include "game/data/config/event_offer_setting.h"
 #include "game/data/config/event_setting.h"
 #include "game/data/config/language.h"
+#include "game/data/config/rows.h"
 #include "game/data/config/translated.h"
 #include "game/data/state/event_state.h"
 #include "game/events/event_manager.h"
@@ -19,9 +20,8 @@
 namespace {
 
 Ptr<const CrateSkin> CrateWithIcon(const Sprite* icon) {
-    for (const CrateSkin& skin : CrateSkinsPrefab::Reference()->Skins)
-        if (skin.IconSprite == icon) return &skin;
-    return nullptr;
+    return FirstWhere(CrateSkinsPrefab::Reference()->Skins,
+                      [&](auto& skin) { return skin.IconSprite == icon; });
 }
 
 void ShowLarge(Ref<Image> icon, Ptr<const Sprite> sprite) {

@@ -8,6 +8,7 @@
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/language.h"
+#include "game/data/config/rows.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/inventory_manager.h"
 #include "game/events/event_manager.h"
@@ -28,9 +29,7 @@ bool DailyRewardCalendar::IsNextReward(const DailyRewardSetting& day) {
 }
 
 Ptr<const DailyRewardSetting> DailyRewardCalendar::NextReward() {
-    for (const DailyRewardSetting& day : GetAllDailyRewards())
-        if (IsNextReward(day)) return &day;
-    return nullptr;
+    return FirstWhere(GetAllDailyRewards(), IsNextReward);
 }
 
 DailyRewardCalendar::DayState DailyRewardCalendar::StateOf(const DailyRewardSetting& day) {

@@ -2,6 +2,7 @@
 
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
+#include "game/data/config/rows.h"
 #include "game/data/state/game_state_query.h"
 
 namespace {
@@ -27,7 +28,6 @@ bool FeaturedDealManager::IsEligibleStoreDeal(const PermanentOfferSetting& offer
 }
 
 Ptr<const StorePackageSetting> FeaturedDealManager::FindStarterPack() {
-    for (auto& package : gameSettingsManager()->Settings().StorePackages)
-        if (IsStarterPack(package) && CanBeBought(package)) return &package;
-    return nullptr;
+    return FirstWhere(gameSettingsManager()->Settings().StorePackages,
+                      [](auto& package) { return IsStarterPack(package) && CanBeBought(package); });
 }

@@ -7,6 +7,7 @@
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/language.h"
+#include "game/data/config/rows.h"
 #include "game/data/config/translated.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
@@ -118,9 +119,8 @@ std::string CrateSettingsQuery::LootBoxIdByType(CrateSkinType crateType) {
 }
 
 Ptr<const StoreChestSetting> CrateSettingsQuery::ChestOfLook(CrateSkinType crateType) {
-    for (const StoreChestSetting& chest : gameSettingsManager()->Settings().StoreChests)
-        if (chest.CrateType == crateType) return &chest;
-    return nullptr;
+    return FirstWhere(gameSettingsManager()->Settings().StoreChests,
+                      [&](auto& chest) { return chest.CrateType == crateType; });
 }
 
 CrateSkinType CrateSettingsQuery::ParseCrateSkin(std::string_view val) {

@@ -18,7 +18,6 @@ namespace {
 
 const GameSettings& Tables() { return GameConfigData::CurrentData().Settings; }
 
-// The first row that passes the test.
 // The first row whose member equals the key.
 template <class Row, class Member, class Key>
 Ptr<const Row> First(const std::vector<Row>& rows, Member member, const Key& key) {

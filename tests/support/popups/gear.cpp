@@ -46,7 +46,7 @@ Shared<ConsultantState> AnOffer() {
     return ConsultantManager::ActiveConsultantOffers().front();
 }
 
-// Offers are shuffled by chance, but every try must find the same buttons.
+// With a piece in every slot, whatever the lot has given him.
 Shared<ConsultantState> AFullyDressedOffer() {
     auto consultant = AnOffer();
     consultant->HatItemState = Shared(Gear::AddItem("straw-hat", Epic, 1));
