@@ -89,7 +89,7 @@ TEST_F(StationTooltipsTest, ALockedStationHasNoUpgradeBubble) {
     Play(0.3);
     EXPECT_FALSE(Tooltip().Button()->object().ActiveInTree());
     EXPECT_EQ(world().Find<OverlayMessage>()->GetBelow<TextRenderer>()->text(),
-              "Schalte den Tisch erst frei");
+              "Erst freischalten, dann ausbauen");
 }
 
 TEST_F(StationTooltipsTest, AFingerThatDragsOrComesFromElsewhereBuysNothing) {
