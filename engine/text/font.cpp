@@ -12,6 +12,9 @@ namespace {
 constexpr int measure = 1000;   // pixels a letter is measured at
 constexpr float space = 0.25f;  // wider than the typeface's own, which outlines would close
 
+// The second one doesn't part words: "Ready !" stays on one line.
+bool IsSpace(char32_t letter) { return letter == ' ' || letter == U'\u00a0'; }
+
 Uint32& PixelAt(const SDL_Surface& picture, int x, int y) {
     return static_cast<Uint32*>(picture.pixels)[y * picture.pitch / 4 + x];
 }
@@ -68,7 +71,7 @@ TTF_Font* Font::Open(int size) const {
 }
 
 float Font::Advance(char32_t letter) const {
-    if (letter == ' ') return space;
+    if (IsSpace(letter)) return space;
     auto [entry, isNew] = advances.try_emplace(letter);
     if (isNew) {
         if (!measured) measured = Open(measure);
@@ -80,7 +83,7 @@ float Font::Advance(char32_t letter) const {
 }
 
 float Font::Kerning(char32_t left, char32_t right) const {
-    if (left == ' ' || right == ' ') return 0;
+    if (IsSpace(left) || IsSpace(right)) return 0;
     auto [entry, isNew] = kernings.try_emplace(uint64_t(left) << 32 | right);
     if (isNew) {
         if (!measured) measured = Open(measure);

@@ -70,6 +70,11 @@ TEST_F(TextTest, LinesBreakBetweenWordsAndLongWordsInside) {
     EXPECT_EQ(text.PreferredSize(0), line);
     EXPECT_EQ(text.PreferredSize(line.x - 1), broken);
 
+    text.SetText("ready\u00a0!");
+    Vec2 bound = text.PreferredSize(0);
+    text.SetText("not ready\u00a0!");
+    EXPECT_EQ(text.PreferredSize(text.PreferredSize(0).x - 1).x, bound.x);
+
     text.SetText("wwwwwwwwwwwwwwwwwwww");
     EXPECT_LE(text.RenderedSize().x, line.x);
     EXPECT_GT(text.RenderedSize().y, 2 * line.y);
