@@ -39,8 +39,11 @@ void NotificationManager::ScheduleNotifications() {
 void NotificationManager::ScheduleDailyReward() {
     auto calendar = PopupDailyRewards::Instance();
     if (!calendar || !calendar->RewardsList->PendingReward || DailyRewardCalendar::HasTimerExpired()) return;
-    NotificationDriver().Schedule(int(DailyRewardCalendar::SecondsUntilNext()),
-                                  "Your daily reward is ready! Play now to collect your free reward.", "", 0);
+    NotificationDriver().Schedule(
+        int(DailyRewardCalendar::SecondsUntilNext()),
+        Language::Lookup("daily-reward-ready",
+                         "Your daily reward is ready! Play now to collect your free reward."),
+        "", 0);
 }
 
 void NotificationManager::ScheduleEventEnd() {

@@ -7,6 +7,7 @@
 #include "game/boosts/popup_fake_ad.h"
 #include "game/data/config/event_setting.h"
 #include "game/data/config/game_config_data.h"
+#include "game/data/config/language.h"
 #include "game/data/state/attribution_info_state.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state_manager.h"
@@ -101,8 +102,10 @@ TEST_F(OutsideServicesTest, LeavingAfterTheDailyRewardPlansOneNoticeOfTheNext) {
     BeAway(3600);
     Play(1);
     BeAway(1);
+    Language::SetSelectedLanguage("German");
     world().Quit();
     EXPECT_THAT(Notices(), ElementsAre(82600 / 60 + 1));
+    EXPECT_THAT(outside.notices.Planned()[0].Text, testing::StartsWith("Deine Tagesbelohnung"));
 }
 
 TEST_F(OutsideServicesTest, ATestGroupOutlastsARestartAndALinkChangesIt) {
