@@ -86,7 +86,9 @@ std::string UpgradesSetting::DecorationName() const {
     // Each festival has an id of its own, and the look of its kind.
     const std::string& id = gameState()->CurrentLocationId;
     auto event = gameSettingsManager()->FindEvent(id);
-    return Language::Lookup("decor-" + (event ? event->LocationSkinId() : id) + "-" + DecorationKey, "");
+    std::string name = "decor-" + (event ? event->LocationSkinId() : id) + "-" + DecorationKey;
+    // A decoration's later upgrades bring it a new look, with a name of its own.
+    return Variant(name, Ordinal(*this, &UpgradesSetting::DecorationKey) - 1);
 }
 
 std::string UpgradesSetting::IconName() const {

@@ -87,18 +87,18 @@ TEST_F(RowsTest, UpgradesTakeTurnsWithTheirTitles) {
     outside.preferences.SetText("Labels", R"({"labels":[
         {"k":"upgrade-title-moreWorkers","en":"First"},{"k":"upgrade-title-moreWorkers","en":"Second"},
         {"k":"upgrade-title-tea","en":"Green Tea"},{"k":"upgrade-title-tea","en":"Stronger Tea"},
-        {"k":"decor-0-2","en":"Sofa"},
+        {"k":"decor-0-2","en":"Sofa"},{"k":"decor-0-2","en":"Velvet Sofa"},
         {"k":"upgrade-desc-productProfitMultiplier","en":"{product} brings {value}x more"}]})");
     LabelDataLoadManager::Instance()->ClearBalanceCache("");
     AddBalanceSet("set", R"("levels":[{"id":"0"}],"levelStations":[{"l":"0","sid":1}],"levelUpgrades":[
         {"l":"0","key":"1","uType":4},{"l":"0","key":"2","uType":0},{"l":"0","key":"3","uType":4},
-        {"l":"0","key":"4","uType":4},{"l":"0","key":"5","uType":3,"teffect":"good_1","value":2,"dk":"2"}])");
+        {"l":"0","key":"4","uType":4,"dk":"2"},{"l":"0","key":"5","uType":3,"teffect":"good_1","value":2,"dk":"2"}])");
     auto upgrades = settings.CurrentLocationBalanceSetting()->Upgrades;
     EXPECT_EQ(upgrades[0]->Name() + upgrades[2]->Name() + upgrades[3]->Name(), "SecondFirstSecond");
     EXPECT_EQ(upgrades[3]->OrdinalByUpgradeType(), 3);
     EXPECT_EQ(upgrades[4]->Name(), "Stronger Tea");
     EXPECT_EQ(upgrades[4]->Details(), "Green Tea brings 2x more");
-    EXPECT_EQ(upgrades[4]->DecorationName(), "Sofa");
+    EXPECT_EQ(upgrades[3]->DecorationName() + ", " + upgrades[4]->DecorationName(), "Sofa, Velvet Sofa");
     EXPECT_EQ(upgrades[4]->IconName(), "product-3");
     EXPECT_EQ(upgrades[4]->SecondaryIconName(), "upgrade-icon-profit");
 }
