@@ -102,7 +102,7 @@ TEST_F(SystemPopupsTest, WhoeverWaitsForAPopupIsCalledOncePerShowing) {
     int calls = 0;
     auto count = [&] { ++calls; };
     PopupFakeAd::Instance()->ShowWithCallback(count);
-    EXPECT_EQ(TextAt("Popups/Fake Ad Popup/Content/Frame/Body/Stage/Text"), "CONSUME\nREWARDED");
+    EXPECT_EQ(TextAt("Popups/Fake Ad Popup/Content/Frame/Body/Stage/Text"), "Your reward is ready.");
     PopupFakeAd::Instance()->Hide();
     PopupFakeAd::Instance()->Hide();
     EXPECT_EQ(calls, 1);
