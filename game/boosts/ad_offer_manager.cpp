@@ -56,12 +56,16 @@ Pace PaceHere() {
             either(balance->EventHostOfferCooldownOverride, usual.EventHostOfferCooldown)};
 }
 
-// Once an improvement makes gems more likely, he brings only gems and boosts.
-int WeightOf(const AdOfferSetting& offer) {
+// Once an improvement makes gems more likely, he brings only gems and boosts. The offers of a kind share its
+// chance.
+float WeightOf(const AdOfferSetting& offer, const Rows<AdOfferSetting>& offers) {
     float gemsPercent = (GameAccess::gameState()->improvementModifiersState().InvestorGemsChance - 1) * 100;
-    if (gemsPercent <= 0) return offer.Weight;
-    if (offer.RewardType() == RewardDropTypes::Gems) return RoundToWhole(gemsPercent);
-    return offer.RewardType() == RewardDropTypes::Boost ? std::max(0, RoundToWhole(100 - gemsPercent)) : 0;
+    if (gemsPercent <= 0) return float(offer.Weight);
+    int gems = std::min(100, RoundToWhole(gemsPercent));
+    auto kind = offer.RewardType();
+    int chance = kind == RewardDropTypes::Gems ? gems : kind == RewardDropTypes::Boost ? 100 - gems : 0;
+    return float(chance) /
+           float(std::ranges::count(offers, kind, [](auto* row) { return row->RewardType(); }));
 }
 
 }  // namespace
@@ -100,7 +104,8 @@ void AdOfferManager::PickNextAdOffer() {
     Rows<AdOfferSetting> offers;
     for (auto& offer : gameSettingsManager()->Settings().AdOffers)
         if (CanGrantAdOfferReward(offer)) offers.push_back(&offer);
-    auto offer = OrvantisListExtensions::WeightedRandom(offers, [](auto* row) { return WeightOf(*row); });
+    auto offer =
+        OrvantisListExtensions::WeightedRandom(offers, [&](auto* row) { return WeightOf(*row, offers); });
     if (!offer) return;
     VisitsHere().Current = offer->Key;
     AdOfferImpressionAnalytics(offer->Key);

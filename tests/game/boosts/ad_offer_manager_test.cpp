@@ -16,7 +16,7 @@ protected:
     }
     static std::map<std::string, int> Draw() {
         std::map<std::string, int> kinds;
-        for (int i = 0; i < 300; ++i) {
+        for (int i = 0; i < 1000; ++i) {
             AdOfferManager::PickNextAdOffer();
             kinds[AdOfferManager::ActiveOffer()->RewardType()]++;
         }
@@ -64,7 +64,9 @@ TEST_F(AdOfferManagerTest, ABetterChanceOfGemsLeavesOnlyGemsAndBoosts) {
     TestShop shop;
     EXPECT_EQ(Draw().size(), 4u);
     gameState()->improvementModifiersState().InvestorGemsChance = 1.3f;
-    EXPECT_THAT(Draw(), testing::ElementsAre(testing::Key("Boost"), testing::Key("Gems")));
+    auto kinds = Draw();
+    EXPECT_THAT(kinds, testing::ElementsAre(testing::Key("Boost"), testing::Key("Gems")));
+    EXPECT_NEAR(kinds["Gems"], 300, 50);
     gameState()->improvementModifiersState().InvestorGemsChance = 2;
-    EXPECT_EQ(Draw()["Gems"], 300);
+    EXPECT_EQ(Draw()["Gems"], 1000);
 }
