@@ -147,6 +147,12 @@ std::vector<Ref<StationController>> LocationScene::GetWeightedStations() const {
     return onSale;
 }
 
+int LocationScene::ChooseProduct() const {
+    auto station = OrvantisListExtensions::WeightedRandom(GetWeightedStations(),
+                                                          [](auto& one) { return one->StationWeight; });
+    return station->productStationSetting()->ProductId;
+}
+
 std::vector<int> LocationScene::GetAvailableProducts() const {
     std::vector<int> products;
     for (auto& station : productStations)

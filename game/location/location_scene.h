@@ -53,6 +53,8 @@ public:
 
     // The stations that sell, with the weights by which customers choose among them.
     std::vector<Ref<StationController>> GetWeightedStations() const;
+    // What a customer or a vehicle would like, by those weights.
+    int ChooseProduct() const;
     // Their products, each as often as it has tables and once more.
     std::vector<int> GetAvailableProducts() const;
     // Any table with a free chair.

@@ -5,8 +5,6 @@
 #include "engine/motion/tween.h"
 #include "engine/nav/nav_mesh_agent.h"
 #include "engine/text/text_renderer.h"
-#include "game/account/friend_state_manager.h"
-#include "game/boosts/consumable_boost_manager.h"
 #include "game/core/asset_manager.h"
 #include "game/core/core_extensions.h"
 #include "game/core/orvantis_list_extensions.h"
@@ -14,7 +12,6 @@
 #include "game/data/config/equipment_modifier_type.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/level_settings.h"
-#include "game/data/config/product_station_setting.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_query.h"
 #include "game/data/state/grow_location_state.h"
@@ -25,13 +22,13 @@
 #include "game/location/game_scene.h"
 #include "game/location/location_scene.h"
 #include "game/location/sale_counter_line.h"
-#include "game/location/station_controller.h"
 #include "game/people/character_skin.h"
 #include "game/people/character_stand_point.h"
 #include "game/people/character_wait_line.h"
 #include "game/people/customer_manager.h"
 #include "game/people/customer_request_ui.h"
 #include "game/people/customer_tip.h"
+#include "game/people/sale.h"
 
 namespace {
 
@@ -45,20 +42,6 @@ Ref<SaleCounterLine> GetWeightedCounterSelection(const std::vector<Ref<SaleCount
     std::ranges::copy_if(lines, std::back_inserter(open), [](auto& line) { return line->HasRoom(); });
     return OrvantisListExtensions::WeightedRandom(open.empty() ? lines : open,
                                                   [](auto& line) { return line->LineSelectionWeight; });
-}
-
-// What is paid for a unit of that value. The reasons for a better price add up.
-double PriceOf(double value, const OrderedProductInfo& product) {
-    float sum = GearValue(EquipmentModifierType::SellValue);
-    if (product.IsPerfectProduct) {
-        sum += GameAccess::gameSettingsManager()->Defaults().PerfectProductMultiplier;
-        float perfectValue = GearValue(EquipmentModifierType::PerfectValue);
-        if (perfectValue > 1) sum += perfectValue - 1;
-    }
-    float boost = ConsumableBoostManager::ActiveProfitMultiplier();
-    if (boost > 1) sum += boost;
-    if (GameAccess::gameState()->HasPurchasedPermanentProfitMult) sum += 2;
-    return std::nearbyint(FriendStateManager::WithFriendBonus(sum > 1 ? value * sum : value));
 }
 
 }  // namespace
@@ -140,10 +123,8 @@ void CustomerController::OnAssignedSalePosition(Vec3 salePosition, Vec3 tipPosit
 }
 
 void CustomerController::ChooseOrder() {
-    auto station = OrvantisListExtensions::WeightedRandom(LocationScene::Instance()->GetWeightedStations(),
-                                                          [](auto& one) { return one->StationWeight; });
     RequestInfo = std::make_shared<CustomerRequestInfo>(CustomerId);
-    RequestInfo->AddToOrder(station->productStationSetting()->ProductId, ChooseQuantity());
+    RequestInfo->AddToOrder(LocationScene::Instance()->ChooseProduct(), ChooseQuantity());
 }
 
 int CustomerController::ChooseQuantity() const {
@@ -247,15 +228,10 @@ Ref<CustomerTable> CustomerController::FindTableWhereSeated() const {
 }
 
 void CustomerController::OnOrderDelivered(OrderedProductInfo& product) {
-    auto location = LocationState();
-    double price =
-        PriceOf(location->FindProductStationStateByProductId(product.ProductId)->Production(), product);
+    double price = Sale::Sell(product);
     SaleCompletedRoot->SetActive(true);
-    location->AddCash(price);
-
     SaleAmountLabel->SetText(CoreExtensions::Readable(price));
     FloatingText::ShowCash(price, object().Position() + PaymentOffset, product.IsPerfectProduct ? 700 : 600);
-    ++product.QuantityDelived;
     BounceCustomer();
     ShowCustomerRequest();
     if (RequestInfo->TotalQuantityRemaining() > 0) return;

@@ -3,19 +3,15 @@
 #include "engine/data/random.h"
 #include "engine/motion/animator.h"
 #include "engine/motion/tween.h"
-#include "game/account/friend_state_manager.h"
 #include "game/core/orvantis_list_extensions.h"
-#include "game/data/config/default_settings.h"
-#include "game/data/config/equipment_modifier_type.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/level_settings.h"
 #include "game/data/state/grow_location_state.h"
-#include "game/data/state/product_station_state.h"
-#include "game/gear/active_equipment_manager.h"
 #include "game/location/floating_text.h"
 #include "game/location/location_scene.h"
 #include "game/location/vehicle_lane.h"
 #include "game/people/customer_tip.h"
+#include "game/people/sale.h"
 #include "game/people/vehicle_query.h"
 #include "game/people/vehicle_request_ui.h"
 #include "game/people/vehicle_skin.h"
@@ -25,14 +21,6 @@ namespace {
 constexpr Vec3 PaymentOffset{0, 210};  // lifts the text over its order
 constexpr float StopDistance = 10, LaneEnd = 1;
 constexpr float Closer = 5, Farther = 25;  // how the gap between two varies
-
-// Only gear and perfection make a vehicle pay more, and nothing is rounded.
-double PriceOf(double value, const OrderedProductInfo& product) {
-    float sum = ActiveEquipmentManager::GlobalModifierValue(EquipmentModifierType::SellValue);
-    if (product.IsPerfectProduct)
-        sum += GameAccess::gameSettingsManager()->Defaults().PerfectProductMultiplier;
-    return FriendStateManager::WithFriendBonus(value * std::max(sum, 1.f));
-}
 
 // In percent. The first upgrade sets it, the further ones raise it by their share.
 float ChanceOfOneMore(float chance, const std::vector<float>& increases) {
@@ -107,10 +95,9 @@ void VehicleController::ChooseOrder() {
     auto location = LocationState();
     float chance = ChanceOfOneMore(settings->BaseOrderSizeUpChance(), location->OrderSizeIncreaseChances);
     int quantity = settings->BaseOrderSize() + location->BaseOrderSizeIncrease;
-    std::vector<int> products = LocationScene::Instance()->GetAvailableProducts();
     RequestInfo = std::make_shared<CustomerRequestInfo>(VehicleId);
     for (int lines = Percent() >= 50 ? 3 : 4; lines > 0; --lines) {
-        int product = OrvantisListExtensions::Random(products);
+        int product = LocationScene::Instance()->ChooseProduct();
         RequestInfo->AddToOrder(product, Percent() <= chance ? quantity + 1 : quantity);
     }
 }
@@ -142,12 +129,8 @@ void VehicleController::WaitingToPickupOrder_Update() {
 }
 
 void VehicleController::OnOrderDelivered(OrderedProductInfo& product) {
-    auto location = LocationState();
-    double price =
-        PriceOf(location->FindProductStationStateByProductId(product.ProductId)->Production(), product);
-    location->AddCash(price);
+    double price = Sale::Sell(product);
     FloatingText::ShowCash(price, object().Position() + PaymentOffset);
-    ++product.QuantityDelived;
     ShowCustomerRequest();
     if (RequestInfo->TotalQuantityRemaining() > 0) return;
 

@@ -1,11 +1,8 @@
 #include "engine/draw/image.h"
 #include "engine/ui/button.h"
-#include "game/core/orvantis_list_extensions.h"
-#include "game/data/config/product_station_setting.h"
 #include "game/location/location_scene.h"
 #include "game/location/popup_preferred_product.h"
 #include "game/location/preferred_product_hud.h"
-#include "game/location/station_controller.h"
 #include "game/ui/popup_controller.h"
 #include "game/ui/transform_toggle.h"
 #include "tests/support/game_test.h"
@@ -40,12 +37,7 @@ protected:
     // Of a thousand.
     int OrdersForTheProduct() const {
         int orders = 0;
-        for (int i = 0; i < 1000; ++i) {
-            auto station =
-                OrvantisListExtensions::WeightedRandom(LocationScene::Instance()->GetWeightedStations(),
-                                                       [](auto& one) { return one->StationWeight; });
-            orders += station->productStationSetting()->ProductId == product;
-        }
+        for (int i = 0; i < 1000; ++i) orders += LocationScene::Instance()->ChooseProduct() == product;
         return orders;
     }
     // Popup, HUD and customers, by the button that the popup offers.

@@ -22,7 +22,6 @@ constexpr double longestVisit = 300;
 double PriceOf(const OrderedProductInfo& product) {
     auto location = GameAccess::gameState()->CurrentLocationState();
     double value = location->FindProductStationStateByProductId(product.ProductId)->Production();
-    if (LocationScene::Instance()->HasVehicles()) return value;
     float perfection = GameAccess::gameSettingsManager()->Defaults().PerfectProductMultiplier;
     return std::round(product.IsPerfectProduct ? value * perfection : value);
 }

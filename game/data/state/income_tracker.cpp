@@ -2,14 +2,14 @@
 
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/state/game_state.h"
-#include "game/data/state/game_state_manager.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/location/location_scene.h"
+#include "game/people/sale.h"
 
 namespace {
 
-// A sale brings at most so many times what the best station makes; more at a time is some other income.
-constexpr double LargestSale = 10;
+// No shop sells more of its best product than that for long.
+constexpr double MostUnitsPerSecond = 10;
 constexpr double SecondsBetweenSnapshots = 10;
 
 Tracker SavedTracker(const GrowLocationState& location) {
@@ -21,10 +21,17 @@ LocationTrackerData& TrackerOf(GrowLocationState& location) {
     return data ? *data : data.emplace(LocationTrackerData{SavedTracker(location)});
 }
 
-double MaxCashDelta(const GrowLocationState& location) {
+double BestProduction(const GrowLocationState& location) {
     double best = 0;
     for (auto& [product, station] : location.ProductStations) best = std::max(best, station->Production());
-    return LargestSale * best;
+    return best;
+}
+
+// The limit grows with whatever makes a sale bring more.
+void UpdateMaxCashDelta(GrowLocationState& location) {
+    auto& data = TrackerOf(location);
+    if (!data.BestProduction) data.BestProduction = BestProduction(location);
+    data.MaxCashDelta = MostUnitsPerSecond * Sale::PriceOf(*data.BestProduction, false);
 }
 
 }  // namespace
@@ -45,13 +52,13 @@ float IncomeTracker::PredictTimeToEarnIncome(double amount) {
     return rate > 0 ? float(amount / rate) : std::numeric_limits<float>::infinity();
 }
 
-void IncomeTracker::OnCashAdded(const std::string&, double cashDelta) {
+void IncomeTracker::OnSale(double price) {
+    if (!std::isfinite(price)) return;
     GrowLocationState& location = *gameState()->CurrentLocationState();
+    UpdateMaxCashDelta(location);
     auto& data = TrackerOf(location);
     double now = world().Frame().Now;
-    if (!data.MaxCashDelta) data.MaxCashDelta = MaxCashDelta(location);
-    bool isSale = cashDelta > 0 && cashDelta <= *data.MaxCashDelta && !GameStateManager::IsPayingTimeAway();
-    if (isSale) data.Tracker.LogDelta(cashDelta, now - data.LastCashUpdateTime);
+    data.Tracker.LogDelta(price, now - data.LastCashUpdateTime);
     data.LastCashUpdateTime = now;
 
     if (now - data.TimeLastTrackerDataSave > SecondsBetweenSnapshots) {
@@ -64,29 +71,28 @@ void IncomeTracker::OnStationUpgraded() { ForgetCap(); }
 
 void IncomeTracker::ForgetCap() {
     auto location = gameState() ? gameState()->FindLocationState(gameState()->CurrentLocationId) : nullptr;
-    if (location && location->MeasuredIncome) location->MeasuredIncome->MaxCashDelta.reset();
+    if (!location || !location->MeasuredIncome) return;
+    location->MeasuredIncome->BestProduction.reset();
+    location->MeasuredIncome->MaxCashDelta.reset();
 }
 
-// Cash that came before the shop's numbers did has left a cap of 0.
+// What was measured in an earlier run has its limit before the first sale.
 Routine IncomeTracker::CapOnceTheShopStands() {
     co_await Until([] {
         auto scene = LocationScene::Instance();
         return scene && !scene->AllStations().empty() &&
                gameSettingsManager()->CurrentLocationBalanceSetting();
     });
-    GrowLocationState& location = *gameState()->CurrentLocationState();
-    TrackerOf(location).MaxCashDelta = MaxCashDelta(location);
+    UpdateMaxCashDelta(*gameState()->CurrentLocationState());
 }
 
 void IncomeTracker::Start() {
-    GameEvents::OnCashAdded.Add(this, &IncomeTracker::OnCashAdded);
     GameEvents::OnStationUpgraded.Add(this, &IncomeTracker::OnStationUpgraded);
     GameEvents::OnGameConfigReloaded.Add(this, &IncomeTracker::ForgetCap);
     StartRoutine(CapOnceTheShopStands());
 }
 
 void IncomeTracker::OnDestroy() {
-    GameEvents::OnCashAdded.Remove(this, &IncomeTracker::OnCashAdded);
     GameEvents::OnStationUpgraded.Remove(this, &IncomeTracker::OnStationUpgraded);
     GameEvents::OnGameConfigReloaded.Remove(this, &IncomeTracker::ForgetCap);
 }

@@ -3,8 +3,8 @@
 #include "engine/routine/routine.h"
 #include "game/core/base_game_manager.h"
 
-// Measures what each location earns a second, from the cash that comes in while the player is there. Income
-// for time away, and every price told in time, goes by it.
+// Measures what each location earns a second, from the sales while the player is there. Income for time away,
+// and every price told in time, goes by it.
 class IncomeTracker : public BaseGameManager<IncomeTracker> {
 public:
     static double LocationProfitPerSecond(const GrowLocationState& location);
@@ -13,8 +13,9 @@ public:
     // In seconds; endless while nothing is earned.
     static float PredictTimeToEarnIncome(double amount);
 
-    void OnCashAdded(const std::string& locationId, double cashDelta);
-    // The best station may do more now, and so may one sale.
+    // Something was sold for that where the player is. No other income counts.
+    static void OnSale(double price);
+    // The best station may do more now.
     void OnStationUpgraded();
 
     void Start();

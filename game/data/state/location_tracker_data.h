@@ -27,5 +27,6 @@ struct LocationTrackerData {
     ::Tracker Tracker;
     double LastCashUpdateTime = 0;
     double TimeLastTrackerDataSave = 0;
-    std::optional<double> MaxCashDelta;  // what is more at a time was no sale
+    std::optional<double> BestProduction;  // of the station that makes the most
+    std::optional<double> MaxCashDelta;    // a second
 };

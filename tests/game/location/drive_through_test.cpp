@@ -99,7 +99,22 @@ TEST_F(DriveThroughTest, TheFirstUpgradeSetsTheChanceOfALargerOrderAndTheNextRai
     EXPECT_NEAR(double(units) / lines, 1.3, 0.03);
 }
 
-TEST_F(DriveThroughTest, ACarPaysThePlainValueShowsWhatItLacksAndTipsAsItLeaves) {
+TEST_F(DriveThroughTest, ThePopularProductIsOrderedMoreOften) {
+    shop.Unlock(2);
+    shop.OpenCrates();
+    SendStaffHome();
+    VehicleController& car = CarAtTheWindow();
+    int popular = shop.Scene().AllStations()[1]->productStationSetting()->ProductId;
+    shop.Location().PreferredProductSelection = popular;
+    int lines = 0, hits = 0;
+    for (int order = 0; order < 1000; ++order) {
+        car.OnAssignedSalePosition({}, {});
+        for (auto& line : car.RequestInfo->OrderedProducts) ++lines, hits += line->ProductId == popular;
+    }
+    EXPECT_NEAR(double(hits) / lines, 0.75, 0.03);
+}
+
+TEST_F(DriveThroughTest, ACarPaysLikeACustomerShowsWhatItLacksAndTipsAsItLeaves) {
     shop.Unlock(1);
     SendStaffHome();
     GameAccess::gameState()->HasPurchasedPermanentProfitMult = true;
@@ -111,7 +126,7 @@ TEST_F(DriveThroughTest, ACarPaysThePlainValueShowsWhatItLacksAndTipsAsItLeaves)
            value = shop.Scene().AllStations()[0]->productStationState()->Production();
 
     car->OnOrderDelivered(*lines[0]);
-    EXPECT_DOUBLE_EQ(shop.Location().Cash() - cash, value);
+    EXPECT_EQ(shop.Location().Cash() - cash, std::nearbyint(2 * value));
     EXPECT_EQ(rows.CurrentDisplayItems()[0]->ValueLabel->text(), "1x");
     EXPECT_EQ(rows.CurrentDisplayItems()[1]->ValueLabel->text(), "2x");
     car->OnOrderDelivered(*lines[0]);
