@@ -23,6 +23,8 @@ public:
     static Ptr<const EventSetting> CurrentLocationEventSetting();
     // Made when the player is there for the first time.
     static Ptr<EventState> CurrentLocationEventState();
+    // The same for any place; nothing for one of the main game.
+    static Ptr<EventState> LocationEventState(std::string_view locationId);
 
     // What he has to do with. An event that the configuration has lost keeps its records, but counts no more.
     static std::vector<Shared<EventState>> AllEventsWithState();

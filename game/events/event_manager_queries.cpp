@@ -45,8 +45,11 @@ Ptr<const EventSetting> EventManager::CurrentLocationEventSetting() {
 }
 
 Ptr<EventState> EventManager::CurrentLocationEventState() {
-    return IsCurrentLocationEvent() ? gameState()->FindOrCreateEventState(gameState()->CurrentLocationId)
-                                    : nullptr;
+    return gameState() ? LocationEventState(gameState()->CurrentLocationId) : nullptr;
+}
+
+Ptr<EventState> EventManager::LocationEventState(std::string_view locationId) {
+    return IsEventId(locationId) ? gameState()->FindOrCreateEventState(locationId) : nullptr;
 }
 
 bool EventManager::IsCurrentLocationCardEvent() {

@@ -13,8 +13,8 @@ public:
                                            EquipmentType::Charm};
 
     // All modifiers of that type in one factor; 0 when nothing has one. A value below 1 counts as a reduction
-    // by that share.
-    static float GlobalModifierValue(EquipmentModifierType type);
+    // by that share. Where no place is given, it is for the current location.
+    static float GlobalModifierValue(EquipmentModifierType type, std::string_view locationId = {});
     // Draws for the chance that the gear gives; never true without one.
     static bool IsLucky(EquipmentModifierType chance);
     // Takes one more value into such a factor.

@@ -32,10 +32,12 @@ struct Records {
     bool& HasPurchasedSkip;
 };
 
-Records Here() {
-    auto event = EventManager::CurrentLocationEventState();
+Records At(std::string_view locationId) {
+    auto event = EventManager::LocationEventState(locationId);
     return event ? Records(*event) : Records(*GameAccess::gameState());
 }
+
+Records Here() { return At(GameAccess::gameState()->CurrentLocationId); }
 
 const GameSettings& Settings() { return GameAccess::gameSettingsManager()->Settings(); }
 
@@ -98,8 +100,8 @@ void ConsultantManager::HireConsultant(Shared<ConsultantState> consultant) {
     GameEvents::Trigger_ConsultantHired(consultant.get());
 }
 
-Ptr<ConsultantState> ConsultantManager::ActiveConsultant() {
-    auto& consultant = Here().Hired;
+Ptr<ConsultantState> ConsultantManager::ActiveConsultant(std::string_view locationId) {
+    auto& consultant = (locationId.empty() ? Here() : At(locationId)).Hired;
     return consultant && consultant->TimeRemaining() > 0 ? consultant.get() : nullptr;
 }
 

@@ -21,8 +21,8 @@ public:
 
     // He starts at once.
     static void HireConsultant(Shared<ConsultantState> consultant);
-    // The one at work at the current location.
-    static Ptr<ConsultantState> ActiveConsultant();
+    // The one at work at that location, or at the current one.
+    static Ptr<ConsultantState> ActiveConsultant(std::string_view locationId = {});
     static bool IsConsultantActive() { return ActiveConsultant() != nullptr; }
     static double ConsultantDuration();
 

@@ -11,9 +11,8 @@ namespace {
 
 // The event that a place belongs to; nothing for the main game.
 Ptr<EventState> EventAt(std::string_view locationId) {
-    GameState& game = *GameAccess::gameState();
-    if (locationId.empty()) locationId = game.CurrentLocationId;
-    return EventManager::IsEventId(locationId) ? game.FindOrCreateEventState(locationId) : nullptr;
+    return locationId.empty() ? EventManager::CurrentLocationEventState()
+                              : EventManager::LocationEventState(locationId);
 }
 
 // The marks of what the player has looked at.
@@ -117,20 +116,22 @@ bool EquipmentInventoryManager::DoesPlayerHaveItem(std::string_view itemId) {
     return std::ranges::any_of(GetInventory(), [&](auto& item) { return item->Key == key; });
 }
 
-int EquipmentInventoryManager::EquippedItemForSlot(EquipmentType slot) {
-    const int* instanceId = GetEquippedItemsBySlot().Find(slot);
+int EquipmentInventoryManager::EquippedItemForSlot(EquipmentType slot, std::string_view locationId) {
+    const int* instanceId = GetEquippedItemsBySlot(locationId).Find(slot);
     return instanceId ? *instanceId : 0;
 }
 
-Ptr<EquipmentState> EquipmentInventoryManager::EquipmentStateForItem(int instanceId) {
+Ptr<EquipmentState> EquipmentInventoryManager::EquipmentStateForItem(int instanceId,
+                                                                     std::string_view locationId) {
     if (instanceId > 0)
-        for (auto& item : GetInventory())
+        for (auto& item : GetInventory(locationId))
             if (item->InstanceId == instanceId) return item;
     return nullptr;
 }
 
-Ptr<EquipmentState> EquipmentInventoryManager::EquippedItemStateForSlot(EquipmentType slot) {
-    return EquipmentStateForItem(EquippedItemForSlot(slot));
+Ptr<EquipmentState> EquipmentInventoryManager::EquippedItemStateForSlot(EquipmentType slot,
+                                                                        std::string_view locationId) {
+    return EquipmentStateForItem(EquippedItemForSlot(slot, locationId), locationId);
 }
 
 bool EquipmentInventoryManager::EquipmentHasSpeedModifier(const EquipmentSetting& setting) {

@@ -39,9 +39,9 @@ public:
     static bool DoesPlayerHaveItem(std::string_view itemId);
 
     // By instance id; 0 and nothing for an empty slot.
-    static int EquippedItemForSlot(EquipmentType slot);
-    static Ptr<EquipmentState> EquipmentStateForItem(int instanceId);
-    static Ptr<EquipmentState> EquippedItemStateForSlot(EquipmentType slot);
+    static int EquippedItemForSlot(EquipmentType slot, std::string_view locationId = {});
+    static Ptr<EquipmentState> EquipmentStateForItem(int instanceId, std::string_view locationId = {});
+    static Ptr<EquipmentState> EquippedItemStateForSlot(EquipmentType slot, std::string_view locationId = {});
 
     // Whether the one who wears it walks faster.
     static bool EquipmentHasSpeedModifier(const EquipmentSetting& setting);

@@ -18,16 +18,17 @@
 #include "game/travel/tutorial_highlight_controller.h"
 #include "game/ui/popup_controller.h"
 
-double IdleIncomeManager::IncomeSpeed() {
-    float gear = ActiveEquipmentManager::GlobalModifierValue(EquipmentModifierType::OfflineEarnSpeed);
+double IdleIncomeManager::IncomeSpeed(std::string_view locationId) {
+    float gear =
+        ActiveEquipmentManager::GlobalModifierValue(EquipmentModifierType::OfflineEarnSpeed, locationId);
     float improvement = gameState()->improvementModifiersState().OfflineEarningIncrease;
     return std::max(1.f, gear) * std::max(1.f, improvement);
 }
 
-double IdleIncomeManager::MaxIncomeSeconds() {
+double IdleIncomeManager::MaxIncomeSeconds(std::string_view locationId) {
     float improvement = gameState()->improvementModifiersState().OfflineTimeIncrease;
-    return defaultSettings()->MaxSecondsIdleIncome * GameStateQuery::GetStrainOfflineEarnMaxMultiplier() *
-           std::max(1.f, improvement);
+    return defaultSettings()->MaxSecondsIdleIncome *
+           GameStateQuery::GetStrainOfflineEarnMaxMultiplier(locationId) * std::max(1.f, improvement);
 }
 
 void IdleIncomeManager::Start() {

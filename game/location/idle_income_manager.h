@@ -8,8 +8,9 @@
 // seconds count more than once, and more of them count.
 class IdleIncomeManager : public BaseGameManager<IdleIncomeManager> {
 public:
-    static double IncomeSpeed();
-    static double MaxIncomeSeconds();
+    // By what is worn at that location, or at the current one.
+    static double IncomeSpeed(std::string_view locationId = {});
+    static double MaxIncomeSeconds(std::string_view locationId = {});
 
     void Start();
     void OnTimeSync(const Timestep& delta);

@@ -31,13 +31,17 @@ Shared<GameState> live;
 // A location while a step of game time pays it.
 struct PaidLocation {
     Shared<GrowLocationState> State;
-    double Rate;
+    double Rate = State->ProfitPerSecond();
+    double Speed = IdleIncomeManager::IncomeSpeed(State->LocationId);
+    double SecondsLeft = IdleIncomeManager::MaxIncomeSeconds(State->LocationId);
     double Income = 0;
 
     void Pay(double seconds) {
-        if (seconds <= 0) return;
-        State->AddCash(seconds * Rate);
-        Income += seconds * Rate;
+        double paid = std::min(seconds * Speed, SecondsLeft);
+        if (paid <= 0) return;
+        State->AddCash(paid * Rate);
+        Income += paid * Rate;
+        SecondsLeft -= paid;
     }
 };
 
@@ -46,7 +50,7 @@ std::vector<PaidLocation> OpenLocations(const GameState& game) {
     std::vector<PaidLocation> open;
     for (auto& [id, location] : game.AllGrowLocationsState) {
         auto event = location->IsEventLocation() ? game.FindEventState(id) : nullptr;
-        if (!event || !event->HasEventEnded()) open.push_back({location, location->ProfitPerSecond()});
+        if (!event || !event->HasEventEnded()) open.push_back({location});
     }
     return open;
 }
@@ -144,19 +148,13 @@ void GameStateManager::AddSeconds(double seconds, TimestepReason reason) {
 // In pieces that end where a timer runs out, each of them paid before the timers move.
 void GameStateManager::PayTimeAway(double seconds) {
     auto locations = OpenLocations(*State());
-    double speed = IdleIncomeManager::IncomeSpeed();
-    double budget = std::min(seconds * speed, IdleIncomeManager::MaxIncomeSeconds());
-    isPayingTimeAway = true;
     for (double left = seconds; left > 0;) {
         double next = TimerManager::TimeUntilNextTimerFinishes();
         double piece = next > 0 ? std::min(next, left) : left;
-        double paid = std::min(piece * speed, budget);
-        for (auto& location : locations) location.Pay(paid);
+        for (auto& location : locations) location.Pay(piece);
         TimerManager::AdvanceTimers(piece);
-        budget -= paid;
         left -= piece;
     }
-    isPayingTimeAway = false;
     for (auto& location : locations) {
         Log("GameStateManager.AddSeconds: Location " + location.State->LocationId +
             ", adding profit: " + CoreExtensions::Readable(location.Income));

@@ -21,9 +21,6 @@ public:
     // Runs the countdown timers on and, unless it is frame time, pays every location for the time away.
     void AddSeconds(double seconds, TimestepReason reason);
 
-    // While it pays for time away, which is no sale.
-    static bool IsPayingTimeAway() { return isPayingTimeAway; }
-
     // The step made last, and who wants to hear of long ones.
     Timestep CurrentTimeStep;
     Signal<const Timestep&> OnTimeSync;
@@ -34,6 +31,4 @@ private:
     // Evens out what older versions of the game have left behind.
     Routine MendLoadedGame();
     void PayTimeAway(double seconds);
-
-    static inline bool isPayingTimeAway = false;
 };

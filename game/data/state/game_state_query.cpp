@@ -121,8 +121,9 @@ bool GameStateQuery::IsPlayerGeneratingRevenue() {
            TimeManager::TimeSince(game.LastRewardedVideoWatched) <= defaults.AdViewLapsedTime;
 }
 
-float GameStateQuery::GetStrainOfflineEarnMaxMultiplier() {
-    return std::max(1.f, ActiveEquipmentManager::GlobalModifierValue(EquipmentModifierType::OfflineEarnMax));
+float GameStateQuery::GetStrainOfflineEarnMaxMultiplier(std::string_view locationId) {
+    return std::max(
+        1.f, ActiveEquipmentManager::GlobalModifierValue(EquipmentModifierType::OfflineEarnMax, locationId));
 }
 
 int GameStateQuery::GetTrophyCountByType(std::string_view type) {

@@ -34,7 +34,7 @@ public:
     static bool IsUnderAdViewLimit(std::string_view locationId);
     // Whether the player pays or watches videos. New players get some time to start.
     static bool IsPlayerGeneratingRevenue();
-    static float GetStrainOfflineEarnMaxMultiplier();
+    static float GetStrainOfflineEarnMaxMultiplier(std::string_view locationId = {});
     static int GetTrophyCountByType(std::string_view type);
     // No location is ever judged so.
     static bool IsProductionUnbalanced(std::string_view /*locationId*/) { return false; }

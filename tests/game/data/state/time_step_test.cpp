@@ -1,7 +1,9 @@
+#include "game/app/analytics_manager.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/improvement_modifiers_state.h"
 #include "game/data/state/income_tracker.h"
 #include "game/data/state/time_to_earn_query.h"
+#include "game/gear/equipment_inventory_manager.h"
 #include "tests/game/data/state/player_test.h"
 
 class TimeStepTest : public PlayerTest {
@@ -51,6 +53,34 @@ TEST_F(TimeStepTest, BoughtImprovementsStretchTimeAway) {
     EXPECT_EQ(Here().Cash(), 100 + 2 * (1500 + 14400));
 }
 
+TEST_F(TimeStepTest, EachPlaceIsPaidByTheGearThatIsWornThere) {
+    Make("Analytics").Add<AnalyticsManager>();
+    eventTables = R"(,"equipment":[{"k":"crystal","t":4,"m1":"OfflineEarnMax"},
+        {"k":"clover","t":4,"m1":"OfflineEarnSpeed"}],
+        "equipLevels":[{"k":"crystal","r":0,"m1":2},{"k":"clover","r":0,"m1":1.5}])";
+    AddEvent("event_a", StartTime - 3600, 7);
+    auto& home = Here();
+    auto& festival = *gameState()->FindOrCreateLocationState("event_a");
+    auto wear = [](std::string_view key, std::string_view place) {
+        auto& charm = *EquipmentInventoryManager::AddItem(key, RarityLevels::Common, 1, place);
+        EquipmentInventoryManager::EquipItem(charm, {}, place);
+    };
+    wear("crystal", "0");
+    wear("clover", "event_a");
+    Earn(home, 2);
+    Earn(festival, 2);
+    for (auto* place : {"0", "event_a"}) {
+        gameState()->CurrentLocationId = place;
+        home.LifeTimeEarning = festival.LifeTimeEarning = 0;
+        Step(3600, TimestepReason::Boost);
+        EXPECT_EQ(home.LifeTimeEarning, 2 * 3600);
+        EXPECT_EQ(festival.LifeTimeEarning, 2 * 3600 * 1.5);
+        Step(86400, TimestepReason::Boost);
+        EXPECT_EQ(home.LifeTimeEarning, 2 * (3600 + 2 * 7200));
+        EXPECT_EQ(festival.LifeTimeEarning, 2 * (3600 * 1.5 + 7200));
+    }
+}
+
 TEST_F(TimeStepTest, NegativeCashIsEvenedOutWhenAGameIsLoaded) {
     auto& away = *gameState()->FindOrCreateLocationState("1");
     Here()._SetCash(-5);
@@ -88,17 +118,18 @@ TEST_F(TimeStepTest, FramesMoveTheClockAndPlayTimeButPayNothing) {
 
 TEST_F(TimeStepTest, IncomeIsMeasuredFromSales) {
     world().Scene().AddChild("Income").Add<IncomeTracker>();
-    Station(11).Level = 2;  // one sale brings 40 at the most
-    auto sell = [&](double cash, double after) {
+    Station(11).Level = 2;
+    auto sell = [&](double price, double after) {
         Play(after);
-        Here().AddCash(cash);
+        IncomeTracker::OnSale(price);
     };
-    sell(1000, 0.5);  // a present
-    sell(15, 0.5);
-    sell(15, 0.5);
-    EXPECT_NEAR(Here().ProfitPerSecond(), 2, 1e-6);
+    sell(0, 2);
+    sell(15, 0.6);
+    Here().AddCash(15);  // a present
+    sell(15, 0.6);
+    EXPECT_NEAR(Here().ProfitPerSecond(), 25.0 / 15, 1e-6);
     for (int i = 0; i < 3; ++i) sell(5, 0.4);
-    EXPECT_NEAR(Here().ProfitPerSecond(), (30 + 12.5) / 15, 1e-6);
+    EXPECT_NEAR(Here().ProfitPerSecond(), (25 + 12.5) / 15, 1e-6);
 
     double rate = Here().ProfitPerSecond();
     Step(10, TimestepReason::Sync);
@@ -111,6 +142,20 @@ TEST_F(TimeStepTest, IncomeIsMeasuredFromSales) {
     EXPECT_EQ(TimeToEarnQuery::Formatted(1e300), "> 3 months");
     for (int i = 0; i < 12; ++i) sell(15, 1);
     EXPECT_EQ(Here().IncomeTrackerData->SampleCount(), 15);  // for the next start
+}
+
+TEST_F(TimeStepTest, TheMostThatIsMeasuredGrowsWithThePrices) {
+    Station(11).Level = 2;  // makes 4
+    auto sellMuch = [&] {
+        for (int i = 0; i < 15; ++i) {
+            Play(1);
+            IncomeTracker::OnSale(1000);
+        }
+        return Here().ProfitPerSecond();
+    };
+    EXPECT_EQ(sellMuch(), 10 * 4);
+    gameState()->HasPurchasedPermanentProfitMult = true;
+    EXPECT_EQ(sellMuch(), 10 * 4 * 2);
 }
 
 TEST_F(TimeStepTest, WaitsHaveTheirPrice) {
