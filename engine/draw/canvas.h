@@ -9,11 +9,14 @@ enum class CanvasMode { World, Camera };
 // A sheet of interface elements, which it draws as one block in the order of the tree. A canvas, sorting
 // group, sprite or particle system below it takes its own place in front or behind. Switched off, it shows
 // nothing and takes no touches, while its objects live on.
+// A sheet in the world is there to be looked at, unless it says that it takes touches.
 class Canvas : public Component, public Sorted {
 public:
     static void Layout(Describe<Canvas> d) {
         SortedLayout(d);
-        d.Field("Mode", &Canvas::Mode).Field("LeastHeight", &Canvas::LeastHeight);
+        d.Field("Mode", &Canvas::Mode)
+            .Field("LeastHeight", &Canvas::LeastHeight)
+            .Field("Touches", &Canvas::Touches);
     }
 
     Canvas();
@@ -22,6 +25,8 @@ public:
     CanvasMode Mode = CanvasMode::World;
     // Over a view that is lower than this, a canvas of the camera is drawn smaller, and so gets wider.
     float LeastHeight = 0;
+    // Of one that lies in the world by itself. One inside another follows that.
+    bool Touches = false;
 
     // World units for one of its own.
     float Scale() const { return object().WorldScale().x; }

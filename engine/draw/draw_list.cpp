@@ -92,7 +92,10 @@ bool DrawList::Enter(const Object& object, Spot& spot) {
         int kind = KindOf(component);
         if (kind & IsCanvas) {
             if (!component->Running()) return false;
-            spot.Canvas = Open(object, As<Canvas>(component));
+            auto canvas = As<Canvas>(component);
+            if (spot.Canvas == none && canvas->Mode == CanvasMode::World && !canvas->Touches)
+                changed = true, around.Blocks = false;
+            spot.Canvas = Open(object, canvas);
         } else if (kind & (IsFade | IsMask | IsNudged) && component->Running()) {
             changed = true;
             if (kind & IsMask) around.Clip = around.Clip.Common(object.rect().WorldBox());

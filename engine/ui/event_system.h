@@ -4,7 +4,7 @@
 #include "engine/ui/pointer_event.h"
 
 // The elements under a point of the screen that take touches, topmost first. What a mask hides is not among
-// them, nor what an alpha group lets touches through.
+// them, nor what an alpha group or a canvas lets touches through.
 std::vector<Ref<Object>> HitAll(Vec2 pixel);
 
 // Delivers an event to the handlers of one object, not to those above it. False when it has none.
@@ -12,7 +12,7 @@ bool SendPointerDown(Object& object, PointerEvent& event);
 bool SendPointerUp(Object& object, PointerEvent& event);
 bool SendPointerClick(Object& object, PointerEvent& event);
 
-// Brings the touches of this frame to the interface; called by the engine before anything else moves. The top
-// element's nearest handler hears of a landing and, at last, of the finger's lifting. It is clicked when the
-// finger is still on it then and has dragged nothing.
+// Brings the touches of this frame, and the turns of the mouse wheel, to the interface; called by the engine
+// before anything else moves. The top element's nearest handler hears of a landing and, at last, of the
+// finger's lifting. It is clicked when the finger is still on it then and has dragged nothing.
 void RunPointers();

@@ -1,9 +1,14 @@
+#include "engine/draw/image.h"
+#include "engine/ui/event_system.h"
+#include "game/core/touchable_object.h"
 #include "game/data/config/level_settings.h"
 #include "game/location/location_scene.h"
 #include "game/location/station_controller.h"
 #include "game/location/weed_plot.h"
+#include "game/ui/hud_controller.h"
 #include "tests/support/game_test.h"
 #include "tests/support/player.h"
+#include "tests/support/reach.h"
 #include "tests/support/shop_watch.h"
 #include "tests/support/test_shop.h"
 
@@ -15,6 +20,19 @@ protected:
         earned = shop.Location().Cash() + TestShop::Spent();
         GameEvents::OnCashAdded.Add(&world().Lasting(),
                                     [this](const std::string&, double amount) { earned += amount; });
+    }
+    // Whatever lies over the shop takes a touch only if it has a use for it. The plates of the HUD cover what
+    // is behind them.
+    static void ExpectNothingInTheWay() {
+        Object& hud = HUDController::Instance()->object();
+        for (Image* image : world().FindAll<Image>()) {
+            bool isPlate = image->Shows() && image->Alpha() > 0 && image->object().IsBelow(hud);
+            if (!image->TakesHits() || isPlate || image->GetAbove<IPointerClickHandler>() ||
+                image->GetAbove<TouchableObject>())
+                continue;
+            auto hits = HitAll(PixelOf(image->object()));
+            EXPECT_FALSE(std::ranges::count(hits, Ref(&image->object()))) << image->object().Path();
+        }
     }
     int Staff() { return shop.Scene().WorkerRoot->ChildCount(); }
 
@@ -46,6 +64,7 @@ TEST_P(EveryShopTest, EveryoneIsServedAndPays) {
     for (double watched = 0; watched < 300; watched += step) {
         PlayFrame(step);
         watch.Look(step);
+        if (std::fmod(watched, 10) < step) ExpectNothingInTheWay();
     }
     SavePicture("shop-" + GetParam());
     EXPECT_GT(watch.Served(), 20);

@@ -85,6 +85,17 @@ TEST_F(PointerTest, HitsComeTopmostFirstAndOnlyWhereTheyShow) {
     EXPECT_EQ(Names(HitAll(Pixel({0, 0}))), "");
 }
 
+TEST_F(PointerTest, ASheetInTheWorldTakesTouchesOnlyWhereItSaysSo) {
+    Canvas& sheet = Make("Sheet").Add<Canvas>();
+    sheet.object().SetPosition(Vec2{0, 200});
+    AddButton(sheet.object(), "a", {0, 0});
+    Tap({0, 200});
+    EXPECT_EQ(Clicks(), "");
+    sheet.Touches = true;
+    Tap({0, 200});
+    EXPECT_EQ(Clicks(), "a");
+}
+
 TEST_F(PointerTest, AnAlphaGroupCanKeepItsButtonsFromAnswering) {
     Object& group = Element(canvas, "group", {0, 0}, {100, 100});
     group.Add<AlphaGroup>().Interactable = false;
