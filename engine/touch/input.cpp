@@ -26,6 +26,7 @@ constexpr std::pair<SDL_Keycode, Key> knownKeys[] = {{SDLK_ESCAPE, Key::Escape},
 constexpr int64_t noFinger = -1;
 constexpr double quick = 0.3;  // seconds between taps that count together
 constexpr float near = 0.03f;  // and the part of the screen's width between them
+constexpr float notch = 150;   // units of the interface that a notch of the wheel moves things
 
 Vec2 Pixel(float partX, float partY) { return Vec2{partX, 1 - partY} * screen().Size(); }
 
@@ -66,6 +67,10 @@ void Input::CancelTouches() {
         if (!touch.IsOver()) waiting.push_back({touch.FingerId, touch.Position, TouchPhase::Cancelled});
 }
 
+void Input::WheelTurned(Vec2 pixel, Vec2 notches) {
+    waitingWheel = {pixel, waitingWheel.Way + notches * notch};
+}
+
 void Input::BeginFrame() {
     std::erase_if(touches, [](const Touch& touch) { return touch.IsOver(); });
     for (Touch& touch : touches) touch.Phase = TouchPhase::Stationary;
@@ -75,6 +80,8 @@ void Input::BeginFrame() {
         if (waits || news.Phase == TouchPhase::Began) held.push_back(news.FingerId);
         return !waits;
     });
+    wheel = std::exchange(waitingWheel, {});
+    if (!touches.empty()) wheel = {};
     keys = std::exchange(waitingKeys, {});
     text = std::exchange(waitingText, {});
 }
@@ -119,6 +126,7 @@ int Input::NumberOf(int64_t finger) {
 void Input::Hear(const SDL_Event& event) {
     const SDL_MouseMotionEvent& motion = event.motion;
     const SDL_MouseButtonEvent& button = event.button;
+    const SDL_MouseWheelEvent& turn = event.wheel;
     const SDL_TouchFingerEvent& finger = event.tfinger;
     switch (event.type) {
         case SDL_MOUSEMOTION:
@@ -130,6 +138,9 @@ void Input::Hear(const SDL_Event& event) {
             break;
         case SDL_MOUSEBUTTONUP:
             if (IsLeftOfMouse(button)) FingerUp(0, MousePixel(button.windowID, button.x, button.y));
+            break;
+        case SDL_MOUSEWHEEL:
+            WheelTurned(MousePixel(turn.windowID, turn.mouseX, turn.mouseY), {turn.preciseX, turn.preciseY});
             break;
         case SDL_FINGERDOWN:
             FingerDown(NumberOf(finger.fingerId), Pixel(finger.x, finger.y));

@@ -17,6 +17,12 @@ struct Touch {
     bool IsOver() const { return Phase == TouchPhase::Ended || Phase == TouchPhase::Cancelled; }
 };
 
+// What the mouse wheel has done in a frame.
+struct WheelTurn {
+    Vec2 Position;  // of the mouse, in pixels
+    Vec2 Way;       // to the right and up, in units of the interface
+};
+
 // The keys that the game knows; a phone's back key is Escape.
 enum class Key : uint8_t { Escape, Return, Backspace, Delete, Left, Right, Up, Down, Home, End, P, R, V };
 
@@ -33,12 +39,18 @@ public:
     // Keeps the keys of this frame from everyone who asks later, as a text field does that is written in.
     void TakeKeys();
 
+    // Where nobody holds anything, since that would move away under his finger.
+    const WheelTurn& Wheel() const { return wheel; }
+    // Keeps the wheel of this frame from everyone who asks later, as the list does that it has moved.
+    void TakeWheel() { wheel = {}; }
+
     // What happens, told by the window or by a test. It shows from the next frame on, each finger's landing
     // for a frame of its own, so that the shortest tap is seen.
     void FingerDown(int finger, Vec2 pixel) { waiting.push_back({finger, pixel, TouchPhase::Began}); }
     void FingerMoved(int finger, Vec2 pixel) { waiting.push_back({finger, pixel, TouchPhase::Moved}); }
     void FingerUp(int finger, Vec2 pixel) { waiting.push_back({finger, pixel, TouchPhase::Ended}); }
     void CancelTouches();
+    void WheelTurned(Vec2 pixel, Vec2 notches);
     void KeyDown(Key key) { waitingKeys.push_back(key); }
     void Type(std::string_view typed) { waitingText += typed; }
     void Hear(const SDL_Event& event);
@@ -55,6 +67,7 @@ private:
     void HearKey(int code, int held);
 
     std::vector<Touch> touches, waiting;
+    WheelTurn wheel, waitingWheel;
     std::vector<Key> keys, waitingKeys;
     std::string text, waitingText;
     Touch lastLanding;

@@ -102,6 +102,23 @@ void End(Press press, PointerEvent event, bool mayClick) {
         SendPointerClick(*pressed, event);
 }
 
+bool SendWheel(Ref<Object> from, Axis axis, float way) {
+    Ref<Object> view = way ? FindDragged(from, axis) : nullptr;
+    if (!view || !view->Get<IDragHandler>()->CanDrag(axis)) return false;
+    Vec2 there = axis == Axis::X ? Vec2{way, 0} : Vec2{0, way};
+    return Send<IDragHandler>(view, [&](auto& handler) { handler.OnWheel(there); });
+}
+
+// It moves what a finger there would drag; also sideways, where nothing goes up and down.
+void TurnWheel() {
+    WheelTurn turn = input().Wheel();
+    if (turn.Way == Vec2{}) return;
+    auto hits = HitAll(turn.Position);
+    if (hits.empty()) return;
+    bool isTaken = SendWheel(hits[0], Axis::Y, -turn.Way.y) || SendWheel(hits[0], Axis::X, -turn.Way.y);
+    if (SendWheel(hits[0], Axis::X, turn.Way.x) || isTaken) input().TakeWheel();
+}
+
 }  // namespace
 
 std::vector<Ref<Object>> HitAll(Vec2 pixel) {
@@ -149,4 +166,5 @@ void RunPointers() {
         presses.erase(press);
         End(ended, EventOf(touch), touch.Phase == TouchPhase::Ended);
     }
+    TurnWheel();
 }

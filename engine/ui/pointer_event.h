@@ -33,4 +33,6 @@ struct IDragHandler {
     virtual void OnBeginDrag(PointerEvent& event) = 0;
     virtual void OnDrag(PointerEvent& event) = 0;
     virtual void OnEndDrag(PointerEvent& event) = 0;
+    // The mouse wheel moves it, so far to the right and down.
+    virtual void OnWheel(Vec2 way) = 0;
 };

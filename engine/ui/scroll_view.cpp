@@ -6,6 +6,7 @@
 namespace {
 
 constexpr float friction = 2.5f, brake = 18, spring = 12;  // shares lost in a second, as exponents
+constexpr float glide = 14;                                // the same, of the way that the wheel has set
 constexpr float slowest = 5;                               // units a second that nobody sees
 
 // How far it moves when it is pulled beyond an end: less and less.
@@ -15,6 +16,12 @@ float Stretched(float wanted, float length, float room) {
     if (wanted < 0) return -Give(wanted, room);
     if (wanted > length) return length + Give(wanted - length, room);
     return wanted;
+}
+
+// How much of a way from there lies between the ends.
+float Within(float length, float scrolled, float way) {
+    float start = std::clamp(scrolled, 0.f, length);
+    return std::clamp(start + way, 0.f, length) - start;
 }
 
 // The finger's speed, evened out over a few frames.
@@ -53,7 +60,7 @@ void ScrollView::ScrollTo(Vec2 scrolled) {
 }
 
 void ScrollView::Jump(Vec2 scrolled) {
-    speed = {};
+    speed = ahead = {};
     last = scrolled;
     ScrollTo(scrolled);
 }
@@ -87,6 +94,7 @@ void ScrollView::Update() {
     if (finger) {
         speed = Followed(speed, scrolled - last, seconds);
     } else {
+        scrolled += Glide(seconds);
         if (Horizontal) Roll(scrolled.x, speed.x, length.x, seconds, *this);
         if (Vertical) Roll(scrolled.y, speed.y, length.y, seconds, *this);
         if (Distance(scrolled, Scrolled()) > 1e-3f) ScrollTo(scrolled);
@@ -96,7 +104,7 @@ void ScrollView::Update() {
 
 void ScrollView::OnDisable() {
     finger.reset();
-    speed = {};
+    speed = ahead = {};
 }
 
 bool ScrollView::CanDrag(Axis axis) const {
@@ -128,6 +136,19 @@ void ScrollView::OnEndDrag(PointerEvent& event) {
     finger.reset();
     float seconds = world().Frame().Delta;
     if (Content && seconds > 0 && Scrolled() != last) speed = Followed(speed, Scrolled() - last, seconds);
+}
+
+void ScrollView::OnWheel(Vec2 way) {
+    Vec2 scrolled = Scrolled(), length = Length();
+    if (way.x) ahead.x = Within(length.x, scrolled.x, ahead.x + way.x);
+    if (way.y) ahead.y = Within(length.y, scrolled.y, ahead.y + way.y);
+    speed = {};
+}
+
+Vec2 ScrollView::Glide(float seconds) {
+    Vec2 way = ahead.Length() < 1 ? ahead : ahead * (1 - std::exp(-glide * seconds));
+    ahead -= way;
+    return way;
 }
 
 Change ScrollXTo(ScrollView& view, float position) {

@@ -4,8 +4,8 @@
 #include "engine/signal.h"
 #include "engine/ui/pointer_event.h"
 
-// A window onto something larger, which a finger drags and flings. The window is the content's parent, and a
-// RectMask on it hides the rest.
+// A window onto something larger, which a finger drags and flings, and the mouse wheel moves. The window is
+// the content's parent, and a RectMask on it hides the rest.
 class ScrollView : public Component, public IDragHandler {
 public:
     static void BaseLayout(auto d) {
@@ -34,10 +34,11 @@ public:
     void Update();
     void OnDisable();
     bool CanDrag(Axis axis) const override;
-    void OnTouch() override { speed = {}; }
+    void OnTouch() override { speed = ahead = {}; }
     void OnBeginDrag(PointerEvent& event) override;
     void OnDrag(PointerEvent& event) override;
     void OnEndDrag(PointerEvent& event) override;
+    void OnWheel(Vec2 way) override;
 
 private:
     // Distances from the beginning, which is the left and the top: how far there is to go, and how far it
@@ -46,12 +47,14 @@ private:
     Vec2 Scrolled() const;
     void ScrollTo(Vec2 scrolled);
     void Jump(Vec2 scrolled);
+    Vec2 Glide(float seconds);
     Vec2 InWindow(const PointerEvent& event) const { return Content->Parent()->ToLocal(event.WorldPoint); }
 
     std::optional<int> finger;
     Vec2 grip;         // where the finger took hold
     Vec2 taken;        // how far it was scrolled then
     Vec2 speed, last;  // units a second, and the distance in the frame before
+    Vec2 ahead;        // the way that the wheel has still to move it
 };
 
 // For tweens.

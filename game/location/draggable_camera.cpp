@@ -94,10 +94,20 @@ void DraggableCamera::Reveal(const Box& thing) {
     float way = std::max(thing.Max.y - free.Max.y, 0.f) - std::max(free.Min.y - thing.Min.y, 0.f);
     if (std::abs(way) < 1) return;
     isPressed = false;  // the finger that has just tapped would hold the view
+    GlideTo(object().Position().y + way);
+}
+
+void DraggableCamera::Glide(float way) {
+    if (!rootBoundsCollider) return;
+    StopTweens(ScrollTween);
+    auto spring = Get<SpringPosition>();
+    GlideTo((spring && spring->Enabled() ? spring->Target().y : object().Position().y) + way);
+}
+
+void DraggableCamera::GlideTo(float y) {
     StopMomentum();
-    Vec2 place = object().Position().XY();
-    place.y = std::min(std::max(place.y + way, CameraMinX()), CameraMaxX());
-    SpringPosition::Begin(object(), place, springStrength);
+    y = std::min(std::max(y, CameraMinX()), CameraMaxX());
+    SpringPosition::Begin(object(), {object().Position().x, y}, springStrength);
 }
 
 // How far the view has left the shop; where the shop is the smaller one, how far it has left the view.

@@ -7,7 +7,7 @@ class BoxCollider;
 class Camera;
 
 // Lets the player drag the view up and down the shop. It follows the finger, coasts on when that lifts, and
-// springs back from where the shop ends.
+// springs back from where the shop ends. The mouse wheel moves it too.
 class DraggableCamera : public BaseComponent {
 public:
     // Of those who move the view by themselves.
@@ -26,6 +26,8 @@ public:
     void Press(bool isPressed);
     // By a finger's way in world units.
     void Drag(Vec2 delta, float deltaTime);
+    // Glides so far up, from where it is going already, and stops where the shop ends.
+    void Glide(float way);
     void StopMomentum() { momentum = {}; }
     bool IsDragging() const { return momentum.Length() >= 0.1f; }
 
@@ -47,6 +49,7 @@ private:
     void GameEvents_OnGameConfigReloaded();
     void Coast(float seconds);
     void LimitHeight();
+    void GlideTo(float y);
     void StopSpring();
     Vec2 WayOutOfBounds() const;
 

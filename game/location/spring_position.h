@@ -13,6 +13,8 @@ public:
     // The part of the remaining way that a spring covers in a frame.
     static float Lerp(float strength, float seconds);
 
+    Vec2 Target() const { return target; }
+
     std::function<void()> onFinished;
 
     void Update();

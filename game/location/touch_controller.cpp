@@ -9,6 +9,7 @@
 #include "game/location/touch_box.h"
 #include "game/travel/tutorial_highlight_controller.h"
 #include "game/travel/tutorial_touch_block.h"
+#include "game/ui/hud_controller.h"
 #include "game/ui/popup_controller.h"
 
 namespace {
@@ -39,6 +40,16 @@ void TouchController::Rest() {
     isTouchEventConsumed = false;
     state = InputStates::None;
     if (auto camera = draggableCamera()) camera->Press(false);
+    TurnWheel();
+}
+
+// The HUD itself doesn't scroll, so that over it too the wheel means the shop.
+void TouchController::TurnWheel() {
+    WheelTurn turn = input().Wheel();
+    auto view = draggableCamera();
+    if (turn.Way.y == 0 || !view || !view->Enabled() || popupController()->IsPopupVisible()) return;
+    auto hud = HUDController::Instance();
+    if (IsWorldAt(turn.Position, hud ? &hud->object() : nullptr)) view->Glide(turn.Way.y);
 }
 
 bool TouchController::BelongsToWorld() const {
@@ -91,9 +102,10 @@ bool TouchController::HasMoved(const Touch& primary) const {
     return Distance(primary.Position, touchStartScreenPosition) >= ScrollMoveDelta;
 }
 
-bool TouchController::IsTouchOverUI() const {
-    return std::ranges::any_of(HitAll(lastTouch.Position), [](const Ref<Object>& element) {
-        return !element->GetAbove<TouchableObject>() && !element->Get<TutorialTouchBlock>();
+bool TouchController::IsWorldAt(Vec2 pixel, Ref<Object> except) {
+    return std::ranges::all_of(HitAll(pixel), [except](const Ref<Object>& element) {
+        return element->GetAbove<TouchableObject>() || element->Get<TutorialTouchBlock>() ||
+               (except && element->IsBelow(*except));
     });
 }
 

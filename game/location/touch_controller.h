@@ -34,7 +34,7 @@ public:
     Vec2 GetWorldPosition(Vec2 screenPosition) const;
     Ref<ITouchInteractable> GetTouchedObject(Vec2 worldPosition) const;
     // Whether an element of the interface lies between the last finger and the world.
-    bool IsTouchOverUI() const;
+    bool IsTouchOverUI() const { return !IsWorldAt(lastTouch.Position, nullptr); }
     Ref<DraggableCamera> draggableCamera() const;
     void ShowTouchAtPosition(Vec2 worldPosition);
 
@@ -43,12 +43,15 @@ public:
 
 private:
     void Rest();
+    void TurnWheel();
     bool BelongsToWorld() const;
     void BeginPrimary(const Touch& primary);
     void TellTouchedObjects();
     void EndPrimary(const Touch& primary);
     void Scroll(const Touch& primary);
     bool HasMoved(const Touch& primary) const;
+    // Whether no element of the interface lies there, other than those below this one.
+    static bool IsWorldAt(Vec2 pixel, Ref<Object> except);
 
     InputStates state = InputStates::None;
     Vec2 touchStartScreenPosition, lastScrollScreenPosition;

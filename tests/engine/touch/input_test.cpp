@@ -51,6 +51,25 @@ TEST_F(InputTest, TheShortestTapsAreAllSeenAndCounted) {
     EXPECT_EQ(Frames(2), (Story{"0Ended@5", ""}));
 }
 
+TEST_F(InputTest, TheWheelTurnsForOneFrameAndNotWhileAFingerHoldsSomething) {
+    SDL_Event event{};
+    event.type = SDL_MOUSEWHEEL;
+    event.wheel.preciseY = 0.5;
+    auto turn = [&] {
+        input.Hear(event);
+        Frames(1);
+        return input.Wheel().Way.y;
+    };
+    float way = turn();
+    EXPECT_GT(way, 0);
+    input.Hear(event);
+    EXPECT_EQ(turn(), 2 * way);
+    Frames(1);
+    EXPECT_EQ(input.Wheel().Way.y, 0);
+    input.FingerDown(0, {5, 0});
+    EXPECT_EQ(turn(), 0);
+}
+
 TEST_F(InputTest, KeysAndTextLastOneFrameUnlessTheyAreTaken) {
     SDL_Event event{};
     event.type = SDL_KEYDOWN;

@@ -147,6 +147,44 @@ TEST_F(PointerTest, AFlungViewRollsOnAndComesBackFromBeyondItsEnd) {
     EXPECT_EQ(page->NormalizedY(), 0);
 }
 
+TEST_F(PointerTest, TheWheelMovesWhatLiesUnderTheMouseAsFarAsItGoes) {
+    MakePage();
+    auto turn = [this](Vec2 at, Vec2 notches) {
+        input().WheelTurned(Pixel(at), notches);
+        Frames(60);
+    };
+    turn({0, 100}, {0, -1});
+    float notch = 1 - page->NormalizedY();
+    EXPECT_GT(notch, 0.05f);
+    turn({0, -200}, {0, -2});
+    EXPECT_NEAR(1 - page->NormalizedY(), 3 * notch, 1e-3f);
+    turn({0, 0}, {0, 100});
+    EXPECT_NEAR(page->NormalizedY(), 1, 1e-4f);
+    EXPECT_EQ(list->NormalizedX(), 0);
+
+    turn({0, 100}, {1, 0});
+    EXPECT_GT(list->NormalizedX(), 0.1f);
+    page->Vertical = false;
+    turn({0, 100}, {0, -100});
+    EXPECT_NEAR(list->NormalizedX(), 1, 1e-4f) << "where nothing goes up and down";
+    turn({0, -290}, {0, 1});
+    EXPECT_NEAR(list->NormalizedX(), 1, 1e-4f) << "it lies elsewhere";
+    EXPECT_EQ(Clicks(), "");
+}
+
+TEST_F(PointerTest, AFingerStopsWhatTheWheelMoves) {
+    MakePage();
+    input().WheelTurned(Pixel({0, 100}), {0, -3});
+    Frames(3);
+    input().FingerDown(0, Pixel({0, -100}));
+    Frames(1);
+    float held = page->NormalizedY();
+    EXPECT_LT(held, 1);
+    input().WheelTurned(Pixel({0, 100}), {0, -3});
+    Frames(10);
+    EXPECT_EQ(page->NormalizedY(), held);
+}
+
 TEST_F(PointerTest, AFlickCountsUpToTheFrameInWhichTheFingerLifts) {
     MakePage();
     input().FingerDown(0, Pixel({0, -100}));

@@ -1,12 +1,16 @@
 #include "engine/draw/screen.h"
+#include "engine/ui/scroll_view.h"
 #include "game/core/box_collider.h"
 #include "game/location/bubble_notification.h"
 #include "game/location/location_scene.h"
+#include "game/location/popup_upgrades.h"
 #include "game/location/spring_position.h"
 #include "game/location/upgrade_delivery_crate.h"
 #include "game/ui/hud_controller.h"
+#include "game/ui/popup_controller.h"
 #include "tests/support/finger.h"
 #include "tests/support/game_test.h"
+#include "tests/support/reach.h"
 #include "tests/support/test_shop.h"
 
 namespace {
@@ -37,6 +41,31 @@ TEST_F(ViewTest, TheViewFollowsTheFingerAndComesBackIntoTheShop) {
         EXPECT_FALSE(spring && spring->Enabled()) << "it never comes to rest";
     }
     EXPECT_LT(MainView().World.Min.y, bounds.Min.y + 5);
+}
+
+TEST_F(ViewTest, TheWheelMovesTheShopToItsEndsUnlessAPopupIsOpen) {
+    auto turn = [](Vec2 pixel, float notches) {
+        float before = ViewY();
+        input().WheelTurned(pixel, {0, notches});
+        Play(1);
+        return ViewY() - before;
+    };
+    Box bounds = shop.Scene().ScrollCollider()->WorldBox();
+    Vec2 middle = screen().Size() / 2;
+    EXPECT_GT(turn(middle, 1), 50);
+    turn(middle, 50);
+    EXPECT_NEAR(MainView().World.Max.y, bounds.Max.y, 20);
+    EXPECT_LE(MainView().World.Max.y, bounds.Max.y + 1);
+    Vec2 upgrades = PixelOf(At("HUD/Bottom Bar/Upgrades"));
+    EXPECT_LT(turn(upgrades, -1), -50);
+    EXPECT_FALSE(PopupController::Instance()->IsPopupVisible());
+
+    Tap("HUD/Bottom Bar/Upgrades");
+    Play(0.5);
+    auto list = PopupUpgrades::Instance()->GetBelow<ScrollView>();
+    EXPECT_EQ(turn(PixelOf(list->object()), -1), 0);
+    EXPECT_LT(list->NormalizedY(), 1);
+    EXPECT_EQ(turn({5, 5}, 1), 0);
 }
 
 TEST_F(ViewTest, TheShopFillsTheWidthOfAWindowThatChangesItsShape) {
