@@ -36,6 +36,10 @@ void PopupRateUs::ShowStep(const Ref<Object>& step) {
 void PopupRateUs::OnReviewClicked() {
     analyticsManager()->Send("review_prompt_click");
     InAppReviewManager::Instance()->RequestInAppReview();
+    Hide();
 }
 
-void PopupRateUs::SupportClicked() { ZendeskManager::AskForHelp(); }
+void PopupRateUs::SupportClicked() {
+    ZendeskManager::AskForHelp();
+    Hide();
+}

@@ -46,7 +46,8 @@ std::string ZendeskManager::BuildDescription() {
 
 void ZendeskManager::OpenSupport() {
     services().device.CopyText(services().support.TicketText());
-    overlayMessage()->Show(Language::Lookup("copied-to-clipboard", "Copied To Clipboard!"));
+    overlayMessage()->Show(Language::Lookup(
+        "support-copied", "Your player ID and game version are copied: paste them into your message"));
 }
 
 void ZendeskManager::CheckForUnreadTickets(std::function<void(bool)> callback) {

@@ -2,8 +2,8 @@
 
 #include "services/call.h"
 
-// Stands in for the store's own prompt for a review, which shows over the game. A desktop has no such store,
-// so the request fails. Both steps answer with the name of their error; an empty one is success.
+// Stands in for the store's own prompt for a review, which shows over the game: it takes every review. Both
+// steps answer with the name of their error; an empty one is success.
 class ReviewPrompt {
 public:
     using Step = Call<std::string>;
@@ -15,7 +15,7 @@ public:
     void Pump() { calls.Pump(); }
 
     // For tests.
-    std::string RequestError = "StoreNotFound", LaunchError;
+    std::string RequestError, LaunchError;
 
 private:
     CallQueue<std::string> calls{"TimedOut"};

@@ -129,6 +129,7 @@ TEST_F(SystemPopupsTest, WhoLikesTheGameIsLedToItsStorePageAndOthersToSupport) {
     EXPECT_FALSE(IsActive(body + "Prompt"));
     Tap(body + "Review/Answers/Review");
     EXPECT_EQ(opened, std::vector<std::string>{"https://store.example/game"});
+    EXPECT_FALSE(PopupRateUs::Instance()->IsVisible());
     PopupRateUs::Instance()->Show();
     Play(0.5);
     EXPECT_FALSE(IsActive(body + "Review"));
