@@ -78,7 +78,8 @@ void CrateCard::Refresh() {
     switch (DropSetting->LootDropType()) {
         case LootDropTypes::Gems: {
             int gems = DropSetting->DroppedValueCeil();
-            ShowResource("Icon-Gem", Language::LookupPlural("gem", "gems", gems, "Gem", "Gems"), Whole(gems));
+            ShowResource("Icon-Gem", Language::LookupPlural("gem-title", "gems-title", gems, "Gem", "Gems"),
+                         Whole(gems));
             return ProgressTitleLabel->SetText(Language::Lookup("your-gems", "Your Gems"));
         }
         case LootDropTypes::Cash: {

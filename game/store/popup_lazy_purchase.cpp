@@ -76,7 +76,7 @@ void PopupLazyPurchase::Update() {
 
 void PopupLazyPurchase::Refresh() {
     if (CurrencyType == "Gems")
-        Say(Language::Lookup("gems", "Gems"),
+        Say(Language::Lookup("gems-title", "Gems"),
             Language::Lookup("not-enough-gems-desc", "Not enough gems. Visit the store to get some more!"),
             Way::Store);
     else if (CurrencyType == "Cash" && CurrencyDifference > 0)

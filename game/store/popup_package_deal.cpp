@@ -72,7 +72,7 @@ void PopupPackageDeal::AddRewardsToList() {
     for (auto& [type, quantity, value] : Package->SpecifiedRewards()) {
         if (type == "Gems") {
             rows.push_back(
-                {assetManager()->FindSprite("Icon-Gem"), Language::Lookup("gems", "Gems"), quantity});
+                {assetManager()->FindSprite("Icon-Gem"), Language::Lookup("gems-title", "Gems"), quantity});
         } else if (type == "Chest") {
             if (auto chest = gameSettingsManager()->FindStoreChest(value))
                 rows.push_back({chest->IconSprite(), StoreChestListItem::ContentsOf(*chest), quantity,

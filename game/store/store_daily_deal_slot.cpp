@@ -42,7 +42,7 @@ Ptr<const StoreChestSetting> ChestOf(const StoreDailyDealSetting& deal) {
 }
 
 std::string TitleOf(const StoreDailyDealSetting& deal) {
-    if (deal.RewardType == DailyDealRewardType::Gems) return Language::Lookup("gems", "Gems");
+    if (deal.RewardType == DailyDealRewardType::Gems) return Language::Lookup("gems-title", "Gems");
     if (deal.RewardType == DailyDealRewardType::Chest)
         if (auto chest = ChestOf(deal)) return CrateSettingsQuery::GetName(chest->CrateType);
     if (deal.RewardType == DailyDealRewardType::Boost)
