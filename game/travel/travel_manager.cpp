@@ -122,9 +122,9 @@ void TravelManager::FinishTravelTo(const std::string& locationId) {
     EndTravel();
     HideTooltips();
     GameEvents::Trigger_LocationChanged();
+    if (closesShop) OpenEndCrate(origin.EndCrateId());
     if (auto saves = GameStateSaveManager::Instance()) saves->Save();
     ReleasePictures();
-    if (closesShop) OpenEndCrate(origin.EndCrateId());
     FadeOutScreens();
 }
 

@@ -6,6 +6,7 @@
 #include "game/data/config/level_settings.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state_query.h"
+#include "game/data/state/game_state_save_manager.h"
 #include "game/location/location_skin_manager.h"
 #include "game/location/popup_idle_income.h"
 #include "game/people/customer_manager.h"
@@ -121,6 +122,18 @@ TEST_F(TravelTest, ACompleteShopIsLeftForTheNextWithItsCrateTheNewCityAndTheWelc
     Play(10);
     EXPECT_FALSE(IsActive("Popups/Welcome Popup/Confetti"));
     EXPECT_FALSE(CustomerManager::Instance()->AllCustomers().empty());
+}
+
+TEST_F(TravelTest, TheNextShopIsNeverSavedWithoutTheCrateForTheLast) {
+    TestShop shop;
+    std::string savedBefore;
+    GameEvents::OnGemsAdded.Add(&world().Scene(), [&](int) {
+        savedBefore = outside.preferences.GetText(GameStateSaveManager::GameDataPrefsKey);
+    });
+    int gems = gameState()->Gems();
+    Travel("1");
+    EXPECT_GT(gameState()->Gems(), gems);
+    EXPECT_THAT(savedBefore, testing::Not(testing::HasSubstr(R"("clid":"1")")));
 }
 
 TEST_F(TravelTest, AJourneyWithinTheCityHasNoScreenAndIsSavedAtOnce) {
