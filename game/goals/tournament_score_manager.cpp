@@ -3,6 +3,7 @@
 #include "engine/data/numbers.h"
 #include "game/app/analytics_manager.h"
 #include "game/core/time_manager.h"
+#include "game/data/state/balances.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/tournament_event_state.h"
 #include "game/goals/popup_goal_tournament.h"
@@ -58,7 +59,7 @@ void TournamentScoreManager::SubmitNextScore() {
 
 void TournamentScoreManager::OnAccepted(TournamentEventState& tournament, const TournamentScoreData& score) {
     ++tournament.TotalGoalsCleared;
-    gameState()->TotalTournamentPointsEarned += score.Score;
+    Grow(gameState()->TotalTournamentPointsEarned, score.Score);
     AnalyticsManager::NewStatCall("tournament_goal_score")
         .Add("goal_id", score.GoalId)
         .Add("gametime_to_finish", score.TimeToComplete)

@@ -1,5 +1,6 @@
 #include "game/store/purchase_query.h"
 
+#include "engine/data/numbers.h"
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/state/game_state.h"
@@ -53,8 +54,8 @@ bool PurchaseQuery::IsFirstGemPurchaseOfferEligible() {
 }
 
 int PurchaseQuery::GemsFor(const StoreGemOfferSetting& pack) {
-    if (auto sale = ActiveGemSale()) return pack.Gems * sale->Multiplier;
+    if (auto sale = ActiveGemSale()) return WholePart(double(pack.Gems) * sale->Multiplier);
     if (!pack.IsFirstPurchaseOffer() || !IsFirstGemPurchaseOfferEligible()) return pack.Gems;
-    return pack.Gems *
-           int(std::ceil(std::max(1.f, gameSettingsManager()->Defaults().FirstPurchaseBonusGems)));
+    double bonus = gameSettingsManager()->Defaults().FirstPurchaseBonusGems;
+    return WholePart(pack.Gems * std::ceil(std::max(1.0, bonus)));
 }

@@ -1,12 +1,12 @@
 #include "game/data/state/event_state.h"
 
-#include "engine/data/numbers.h"
 #include "game/core/time_manager.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/event_balance_setting.h"
 #include "game/data/config/event_setting.h"
 #include "game/data/config/event_trophy_type.h"
 #include "game/data/config/game_settings_manager.h"
+#include "game/data/state/balances.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_query.h"
 #include "game/data/state/grow_location_state.h"
@@ -53,8 +53,8 @@ int EventState::EventSessionNumber() const { return gameState()->SessionCount - 
 int EventState::TotalTablesPurchased() const { return GameStateQuery::StationUnlockedCount(Key); }
 
 void EventState::AddSkillPoints(int amount, std::string_view) {
-    SkillPoints += amount;
-    SkillPointsEarned += amount;
+    Grow(SkillPoints, amount);
+    Grow(SkillPointsEarned, amount);
 }
 
 bool EventState::DeductSkillPoints(int amount, std::string_view) {

@@ -1,4 +1,5 @@
 #include "game/app/analytics_manager.h"
+#include "game/data/state/balances.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/events/event_manager.h"
@@ -15,8 +16,9 @@ void Report(const char* event, const AnalyticProperties& properties) {
 }  // namespace
 
 void GameState::AddGems(int gems, bool arePaid) {
-    (arePaid ? mPaidGems : mFreeGems) += gems;
-    if (arePaid) TotalGemsPurchased += gems;
+    gems = std::min(gems, std::numeric_limits<int>::max() - std::max(0, Gems()));
+    Grow(arePaid ? mPaidGems : mFreeGems, gems);
+    if (arePaid) Grow(TotalGemsPurchased, gems);
     GameEvents::Trigger_GemsAdded(gems);
 }
 
@@ -28,10 +30,10 @@ bool GameState::DeductGems(int gems) {
     int free = std::min(gems, mFreeGems);
     mFreeGems -= free;
     mPaidGems -= gems - free;
-    TotalGemsSpent += gems;
-    if (auto event = EventManager::CurrentLocationEventState()) event->GemsSpentInEvent += gems;
+    Grow(TotalGemsSpent, gems);
+    if (auto event = EventManager::CurrentLocationEventState()) Grow(event->GemsSpentInEvent, gems);
     if (auto tournament = TournamentEventManager::ActiveTournamentState())
-        tournament->GemsSpentInEvent += gems;
+        Grow(tournament->GemsSpentInEvent, gems);
     GameEvents::Trigger_OnGemsRemoved(gems);
     return true;
 }
@@ -51,15 +53,18 @@ void GameState::AddTokins(int amount, std::string_view source) {
 }
 
 void GameState::AddTokinsAtLocation(int amount, std::string_view locationId, std::string_view) {
-    SetTokinsAtLocation(GetTokinsAtLocation(locationId) + amount, locationId);
-    if (auto event = FindEventState(locationId); event && event->IsCardEvent()) event->TokinsEarned += amount;
+    int tokins = GetTokinsAtLocation(locationId);
+    Grow(tokins, amount);
+    SetTokinsAtLocation(tokins, locationId);
+    if (auto event = FindEventState(locationId); event && event->IsCardEvent())
+        Grow(event->TokinsEarned, amount);
 }
 
 bool GameState::DeductTokins(int amount, std::string_view) {
     if (Tokins() < amount) return false;
     SetTokins(Tokins() - amount);
     auto event = EventManager::CurrentLocationEventState();
-    (event && event->IsCardEvent() ? event->TotalEventTokinsSpent : mTotalTokinsSpent) += amount;
+    Grow(event && event->IsCardEvent() ? event->TotalEventTokinsSpent : mTotalTokinsSpent, amount);
     return true;
 }
 
@@ -72,7 +77,7 @@ void GameState::AddSkillPoints(int amount, std::string_view source) {
     if (EventManager::IsCurrentLocationEvent())
         EventManager::ActivePlayerEvent()->AddSkillPoints(amount, source);
     else
-        SkillPoints += amount;
+        Grow(SkillPoints, amount);
 }
 
 bool GameState::DeductSkillPoints(int amount, std::string_view spentOn) {
@@ -80,14 +85,13 @@ bool GameState::DeductSkillPoints(int amount, std::string_view spentOn) {
         return EventManager::ActivePlayerEvent()->DeductSkillPoints(amount, spentOn);
     if (SkillPoints < amount) return false;
     SkillPoints -= amount;
-    TotalSkillPointsSpent += amount;
+    Grow(TotalSkillPointsSpent, amount);
     return true;
 }
 
 void GameState::AddGoalPoints(int points, const std::string& source) {
-    DailyGoalPointBalance += points;
-    WeeklyGoalPointBalance += points;
-    TotalGoalPointsCollected += points;
+    for (int* balance : {&DailyGoalPointBalance, &WeeklyGoalPointBalance, &TotalGoalPointsCollected})
+        Grow(*balance, points);
     Report(
         "goal_points_earned",
         {{"goal_point_balance", DailyGoalPointBalance}, {"goal_points_added", points}, {"source", source}});

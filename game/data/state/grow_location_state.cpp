@@ -1,11 +1,11 @@
 #include "game/data/state/grow_location_state.h"
 
-#include "engine/data/numbers.h"
 #include "game/core/dev.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/head_count.h"
 #include "game/data/config/level_balance_settings.h"
 #include "game/data/config/level_settings.h"
+#include "game/data/state/balances.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/improvement_modifiers_state.h"
 #include "game/data/state/income_tracker.h"
@@ -21,11 +21,6 @@ double Checked(double amount, std::string_view purpose, const std::string& locat
     Dev::LogNonFatalException("GrowLocationState: a negative amount of " + NumberText(amount) +
                               " was to be " + std::string(purpose) + " location " + locationId);
     return 0;
-}
-
-// Riches end at the largest number there is.
-void Grow(double& balance, double amount) {
-    balance = std::min(balance + amount, std::numeric_limits<double>::max());
 }
 
 }  // namespace

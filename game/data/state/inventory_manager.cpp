@@ -1,6 +1,7 @@
 #include "game/data/state/inventory_manager.h"
 
 #include "game/core/game_events.h"
+#include "game/data/state/balances.h"
 #include "game/data/state/game_state.h"
 
 OrderedMap<std::string, int>& InventoryManager::InventoryState() {
@@ -8,7 +9,7 @@ OrderedMap<std::string, int>& InventoryManager::InventoryState() {
 }
 
 void InventoryManager::AddItem(const std::string& key, int amount) {
-    InventoryState()[key] += amount;
+    Grow(InventoryState()[key], amount);
     GameEvents::Trigger_InventoryChanged(key, amount);
 }
 

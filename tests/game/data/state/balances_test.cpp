@@ -1,4 +1,5 @@
 #include "game/data/state/event_state.h"
+#include "game/data/state/inventory_manager.h"
 #include "game/data/state/profile_state.h"
 #include "tests/game/data/state/player_test.h"
 
@@ -36,6 +37,26 @@ TEST_F(BalancesTest, ACardEventHasTokinsOfItsOwn) {
     game.CurrentLocationId = "0";
     EXPECT_EQ(game.Tokins(), 7);
     EXPECT_EQ(game.TotalTokinsSpent(), 0);
+}
+
+TEST_F(BalancesTest, NoBalanceOverflows) {
+    constexpr int most = std::numeric_limits<int>::max();
+    for (int time = 0; time < 2; ++time) {
+        game.AddGems(most - 10, false);
+        game.AddGems(most - 10, true);
+        game.AddTokins(most - 10, "");
+        game.AddSkillPoints(most - 10, "");
+        game.AddGoalPoints(most - 10, "");
+        InventoryManager::AddItem("crate-1", most - 10);
+        Here().AddCash(std::numeric_limits<double>::max());
+    }
+    EXPECT_EQ(game.Gems(), most);
+    EXPECT_TRUE(game.DeductGems(most));
+    EXPECT_EQ(game.Gems(), 0);
+    for (int balance : {game.Tokins(), game.SkillPoints, game.DailyGoalPointBalance,
+                        game.TotalGoalPointsCollected, InventoryManager::CountItem("crate-1")})
+        EXPECT_GE(balance, most - 10);
+    EXPECT_EQ(Here().Cash(), std::numeric_limits<double>::max());
 }
 
 TEST_F(BalancesTest, GoalPointsCountTowardsBothChests) {
