@@ -18,6 +18,7 @@
 #include "game/people/figure_stand.h"
 #include "game/rewards/popup_crate_open.h"
 #include "game/store/popup_store.h"
+#include "game/store/purchased_goods.h"
 #include "game/store/selling.h"
 #include "game/ui/countdown_label.h"
 #include "game/ui/transform_toggle.h"
@@ -108,11 +109,11 @@ void GearSetStoreItem::ShowCharacterGearSetPreview() {
 
 void GearSetStoreItem::PurchaseGearSet() {
     const GearSetSetting& set = *GearSetting;
+    if (!PurchasedGoods::IsComplete(LootBox)) return ShowPurchaseError();
     if (set.IsIAPOffer()) {
         LoadingToggle->Show("Loading");
         return SellForMoney(*this, set.IAPProductId);
     }
-    if (LootBox.BoxEntries.empty()) return ShowPurchaseError();
     if (auto loot = PopupCrateOpen::Instance()->OpenLootBox(LootBox, {}, [&] { return PayGems(set); }))
         ReportCrateSold("gear_set_purchase", set.Key, set.GemCost, *loot);
 }

@@ -41,10 +41,16 @@ PurchasedGoods::PurchasedGoods(std::string_view productId) {
     package = settings.FindStorePackage(productId);
 }
 
+bool PurchasedGoods::IsComplete(const LootBoxSetting& box) {
+    return !box.BoxEntries.empty() &&
+           std::ranges::none_of(box.BoxEntries, [](auto& entry) { return entry.LootTable().empty(); });
+}
+
 std::string PurchasedGoods::Fault() const {
     if (gemPack || permanent || subscription) return "";
     if (eventOffer) return IsPlayersEventRunning() ? "" : "Event is over";
-    if (gearSet) return PopupCrateOpen::HoldsSomething(gearSet->LootBoxId) ? "" : "Reward not found";
+    if (gearSet)
+        return IsComplete(gameSettingsManager()->FindLootBox(gearSet->LootBoxId)) ? "" : "Reward not found";
     if (package) return std::ranges::all_of(package->SpecifiedRewards(), IsKnown) ? "" : "Reward not found";
     return "Product not found";
 }

@@ -5,6 +5,7 @@
 struct EventOfferSetting;
 struct GearSetSetting;
 struct IAPPurchaseInfo;
+struct LootBoxSetting;
 struct PermanentOfferSetting;
 struct SpecifiedReward;
 struct StoreGemOfferSetting;
@@ -20,6 +21,8 @@ public:
 
     // Their crates aren't found at events.
     bool NeedMainGame() const { return gearSet || package; }
+    // Each entry of the box can give something.
+    static bool IsComplete(const LootBoxSetting& box);
     // Why they can't be handed over; empty when they can.
     std::string Fault() const;
     // What a pack of gems holds for the player now; 0 for other goods.

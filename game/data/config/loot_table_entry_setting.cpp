@@ -8,7 +8,8 @@
 LootDropTypes LootTableEntrySetting::DropType() const {
     if (TableId == "gems") return LootDropTypes::Gems;
     if (auto item = gameSettingsManager()->FindItem(ItemValue))
-        return item->ItemType == "EquipmentCard" ? LootDropTypes::EquipmentCard : LootDropTypes::None;
+        return item->ItemType == "EquipmentCard" && EquipmentSetting() ? LootDropTypes::EquipmentCard
+                                                                       : LootDropTypes::None;
     return BoostSetting() ? LootDropTypes::ConsumableBoost : LootDropTypes::None;
 }
 

@@ -10,6 +10,9 @@
 
 namespace {
 
+// From one entry of a box; more are a mistake in its document.
+constexpr int mostDraws = 100'000;
+
 const std::vector<LootTableEntrySetting>& AllRows(std::string_view locationId) {
     auto settings = GameAccess::gameSettingsManager();
     if (!EventManager::IsLocationCardEvent(locationId)) return settings->Settings().LootTables;
@@ -46,7 +49,7 @@ void LootDropController::Assign(const ::LootBoxSetting& boxSetting, std::string_
     LocationIdContext = locationIdContext;
     DropsAvailable.clear();
     for (auto& boxEntry : LootBoxSetting.BoxEntries) {
-        int count = GlobalRandom().Whole(boxEntry.QuantityMin, boxEntry.QuantityMax);
+        int count = std::min(GlobalRandom().Whole(boxEntry.QuantityMin, boxEntry.QuantityMax), mostDraws);
         boxEntry.TargetLocationId = locationIdContext;
         auto table = boxEntry.LootTable();
         if (boxEntry.UniqueLimit > 0 && table.size() > 1) table = DrawDistinct(table, boxEntry.UniqueLimit);
@@ -77,7 +80,7 @@ Rows<LootTableEntrySetting> LootDropController::FindPlayerLootTable(std::string_
     if (locationId.empty()) locationId = gameState()->CurrentLocationId;
     Rows<LootTableEntrySetting> table;
     for (auto& row : AllRows(locationId)) {
-        if (row.TableId != tableId) continue;
+        if (row.TableId != tableId || row.DropType() == LootDropTypes::None) continue;
         if (!row.RequiresUnlocked() || EquipmentInventoryManager::DoesPlayerHaveItem(row.ItemValue))
             table.push_back(&row);
     }

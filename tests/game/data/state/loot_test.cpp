@@ -68,6 +68,16 @@ TEST_F(LootTest, SomeCardsComeOnlyToOwnersOfTheGear) {
     EXPECT_TRUE(Open("own", 1, 1).HasDropAvailable());
 }
 
+TEST_F(LootTest, ACardOfNothingKnownIsNotDrawn) {
+    for (const char* known : {R"(,"equipment":[{"k":"cap","t":0}])",
+                              R"(,"items":[{"k":"cap_Rare","s":"cap","it":"EquipmentCard","ir":1}])"}) {
+        eventTables = std::string(known) +
+                      R"(,"lootTables":[{"eid":"caps","tid":"gear","iv":"cap_Rare","qm":1,"qx":1,"w":1}])";
+        Configure(eventTables);
+        EXPECT_FALSE(Open("gear", 1, 1).HasDropAvailable()) << known;
+    }
+}
+
 TEST_F(LootTest, BoostsAreHeldForLater) {
     Open("boosts", 3, 3).DropsAvailable[0]->Award();
     EXPECT_EQ(InventoryManager::CountItem("profit"), 6);
