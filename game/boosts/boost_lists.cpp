@@ -46,5 +46,11 @@ std::vector<Shared<ConsumableBoostState>> PopupPendingBoostDetailsList::GetDataI
     return QueuedBoosts(false);
 }
 std::vector<const ConsumableBoostSetting*> HeldBoostsList::GetDataItems() {
-    return InventoryQuery::HeldBoosts();
+    auto boosts = InventoryQuery::HeldBoosts();
+    auto running = ConsumableBoostManager::ActiveProfitBoost();
+    auto refill = running ? running->Setting() : nullptr;
+    if (refill && refill->IsForSale() &&
+        !std::ranges::count(boosts, refill->Key, &ConsumableBoostSetting::Key))
+        boosts.push_back(refill.Get());
+    return boosts;
 }

@@ -53,7 +53,7 @@ public:
     std::vector<Shared<ConsumableBoostState>> GetDataItems() override;
 };
 
-// The boosts in the player's bag that he can use where he is.
+// The boosts in the player's bag that he can use where he is, and the one that runs, which he can extend.
 class HeldBoostsList : public GameList<BoostRefillListItem, const ConsumableBoostSetting*> {
 public:
     std::vector<const ConsumableBoostSetting*> GetDataItems() override;

@@ -67,18 +67,15 @@ void BoostRefillListItem::ConfirmBoostOfferClicked() {
     if (ConsumableBoostManager::UseHeldBoost(boost) && OnPurchased) OnPurchased(boost, true);
 }
 
+// The tile of a boost that runs out goes; its question stays.
 void BoostRefillListItem::AskToBuy() {
-    auto buy = [self = Ref(this), boost = Boost, price = GetGemCost()] {
-        if (self) self->Buy(*boost, price);
+    auto buy = [boost = Boost, price = GetGemCost(), tell = OnPurchased] {
+        if (!ConsumableBoostManager::BuyBoost(*boost, price)) return PopupLazyPurchase::ShowForGems(price);
+        if (tell) tell(*boost, false);
     };
     PopupConfirmPurchase::Instance()->Confirm(
         GetGemCost(), Language::Lookup("confirm-boost", "Confirm Boost"), BoostDescription(),
         Boost->IconSprite(), buy, StateToExtend().get());
-}
-
-void BoostRefillListItem::Buy(const ConsumableBoostSetting& boost, int price) {
-    if (!ConsumableBoostManager::BuyBoost(boost, price)) return PopupLazyPurchase::ShowForGems(price);
-    if (OnPurchased) OnPurchased(boost, false);
 }
 
 std::string BoostRefillListItem::BoostDescription() const {

@@ -30,7 +30,6 @@ public:
 
 private:
     void AskToBuy();
-    void Buy(const ConsumableBoostSetting& boost, int price);
     std::string BoostDescription() const;
     Shared<ConsumableBoostState> StateToExtend() const;
 };

@@ -9,6 +9,7 @@
 #include "game/location/popup_idle_income.h"
 #include "game/people/customer_controller.h"
 #include "game/people/worker_base.h"
+#include "game/ui/popup_controller.h"
 #include "game/ui/transform_toggle.h"
 #include "tests/support/game_test.h"
 #include "tests/support/test_shop.h"
@@ -88,6 +89,30 @@ TEST_F(BoostsTest, EachBoostOfTheQueueRunsAsLongAsWasPaidFor) {
     Play(1);
     EXPECT_TRUE(gameState()->ActiveConsumableBoosts.empty());
     EXPECT_EQ(At(badge).LocalScale().y, 0);
+}
+
+TEST_F(BoostsTest, TheRunningBoostCanBeExtendedForAFifthLess) {
+    TestShop shop;
+    gameState()->AddGems(1000, false);
+    ConsumableBoostManager::BuyBoost(Boost("profit-2x-4h"));
+    int gems = gameState()->Gems();
+    const std::string refill = "State/NoInventory/Buy";
+    const std::string question = "Popups/Confirm Purchase Popup/Content/";
+    for (int hours : {8, 12}) {
+        Play(1);
+        popupController()->HideAll();
+        Tap(hours == 8 ? badge : "HUD/Bottom Bar/Store");
+        Play(0.5);
+        SavePicture(hours == 8 ? "refill-boosts" : "refill-store");
+        auto tiles = At("Popups").AllBelow<BoostRefillListItem>();
+        ASSERT_EQ(tiles.size(), 1u);
+        Tap(*tiles.front()->object().Find(refill));
+        Play(0.5);
+        SavePicture("refill-question");
+        Tap(question + "Frame/Body/Answers/Buy");
+        ExpectRunning("profit-2x-4h", hours * 3600);
+    }
+    EXPECT_EQ(gems - gameState()->Gems(), 2 * Boost("profit-2x-4h").GemCost * 4 / 5);
 }
 
 TEST_F(BoostsTest, HeldBoostsAreUsedFromTheBadgeWithoutGems) {
