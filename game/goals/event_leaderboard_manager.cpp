@@ -18,6 +18,7 @@
 namespace {
 
 constexpr double joinCheckSeconds = 10;
+constexpr double longestGoodbye = 1;
 
 }  // namespace
 
@@ -100,6 +101,12 @@ void EventLeaderboardManager::CheckToSubmitScore() {
     if (!defaultSettings()->EventTournamentsEnabled) return;
     lastScoreSubmitTs = TimeManager::Time();
     SubmitScore();
+}
+
+// What hasn't left by the time that this returns never does.
+void EventLeaderboardManager::OnGameQuit() {
+    CheckToSubmitScore();
+    submitScoreApiRequest.Settle(longestGoodbye);
 }
 
 void EventLeaderboardManager::SubmitScore(Ptr<TournamentEventState> board) {

@@ -23,7 +23,7 @@ public:
     void Start();
     void OnBootupCompleted() override { SetupInvokeMethodsIfEnabled(); }
     void OnConfigReloaded() override { SetupInvokeMethodsIfEnabled(); }
-    void OnGameQuit() override { CheckToSubmitScore(); }
+    void OnGameQuit() override;
 
 private:
     void OnLocationChanged();

@@ -1,6 +1,10 @@
 #include "game/goals/leaderboard_request.h"
 
+#include <chrono>
+#include <thread>
+
 #include "game/data/state/tournament_event_state.h"
+#include "services/services.h"
 
 void LeaderboardRequest::Send(std::string_view action, const Fields& fields, ApiCallback callback) {
     if (std::exchange(isPending, true)) return;
@@ -13,6 +17,16 @@ void LeaderboardRequest::Send(std::string_view action, const Fields& fields, Api
         callback(response);
     };
     request->Send();
+    latest = request;
+}
+
+void LeaderboardRequest::Settle(double seconds) const {
+    auto now = std::chrono::steady_clock::now;  // the game's clock may be a stepped one
+    auto patience = now() + std::chrono::duration<double>(seconds);
+    for (auto request = latest.lock(); request && !request->DidFinish() && now() < patience;) {
+        services().Pump();
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    }
 }
 
 void LeaderboardRequest::Send(std::string_view action, const TournamentEventState& board,

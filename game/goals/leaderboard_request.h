@@ -19,8 +19,11 @@ public:
     // About a leaderboard that the player has joined.
     void Send(std::string_view action, const TournamentEventState& board, const Fields& fields,
               ApiCallback callback);
+    // Gives the question under way so many seconds to be answered, for when the app ends.
+    void Settle(double seconds) const;
 
 private:
     Component& owner;
     bool isPending = false;
+    std::weak_ptr<ApiRequest> latest;
 };
