@@ -3,6 +3,7 @@
 #include "engine/data/record.h"
 #include "game/account/firebase_manager.h"
 #include "game/app/test_group_manager.h"
+#include "game/core/authentication_keys.h"
 #include "game/core/date_time_extensions.h"
 #include "game/core/number_format.h"
 #include "game/core/time_manager.h"
@@ -63,6 +64,14 @@ void AnalyticsManager::Send(std::string eventName, AnalyticProperties properties
     }
     services().recorder.Add(engine, eventName, properties);
     if (FirebaseManager::Ready) SendToMobileAnalytics(eventName, properties);
+}
+
+void AnalyticsManager::Send(std::string eventName, const std::string& property, double value) {
+    Send(std::move(eventName), {{property, value}});
+}
+
+void AnalyticsManager::Send(std::string eventName, const std::string& property, int64_t value) {
+    Send(std::move(eventName), {{property, value}});
 }
 
 // It takes whole numbers, reals and texts, and only so many.
@@ -145,6 +154,7 @@ Routine AnalyticsManager::StartServices() {
     for (const char* option : {"disableCity", "disableIDFA", "disableIPAddress", "disableCarrier"})
         options[option] = true;
     options["user_id"] = gameState()->PlayerID();
+    options["has_api_key"] = !AuthenticationKeys::AnalyticsApiKey().empty();  // it is written nowhere itself
     services().recorder.Add(product, "start", options);
     SetStartProperties();
     SetVip();

@@ -13,6 +13,9 @@ public:
     // Never fails and never waits. Properties of one's own win over the default ones of the same name.
     void Send(std::string eventName, AnalyticProperties properties = {},
               bool includeDefaultParameters = true);
+    // With a single property.
+    void Send(std::string eventName, const std::string& property, double value);
+    void Send(std::string eventName, const std::string& property, int64_t value);
     void Send(const AnalyticEventData& event) { Send(event.EventName, event.ParameterDictionary); }
     static AnalyticEventData NewStatCall(std::string eventName, const AnalyticProperties& properties = {});
 
