@@ -43,6 +43,16 @@ void LinkActionManager::KeepWaitingLinks() const {
         gameState()->AddPlayerMetaData(WaitingLinksMetaKey, ToJson(links));
 }
 
+void LinkActionManager::HandOver(const GameState& left, GameState& entered) {
+    if (std::string arriving = left.GetPlayerMetaData(ArrivingLinksMetaKey); !arriving.empty())
+        entered.AddPlayerMetaData(ArrivingLinksMetaKey, arriving);
+    std::vector<Link> links, own;
+    if (!FromJson(left.GetPlayerMetaData(WaitingLinksMetaKey), links)) return;
+    if (FromJson(entered.GetPlayerMetaData(WaitingLinksMetaKey), own))
+        std::ranges::copy(own, std::back_inserter(links));
+    entered.AddPlayerMetaData(WaitingLinksMetaKey, ToJson(links));
+}
+
 // A link is struck off before it runs, since it may save the game, or end it and this manager with it.
 void LinkActionManager::Update() {
     if (++frames % framesBetweenPasses != 0) return;

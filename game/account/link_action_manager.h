@@ -14,10 +14,13 @@ struct PendingLinkProcess : Link {
 // alone, once in a run. While it waits it is part of the saved game, so a gift outlasts a restart.
 class LinkActionManager : public BaseGameManager<LinkActionManager> {
 public:
-    // In the player's metadata.
-    static constexpr const char* WaitingLinksMetaKey = "waiting_links";
+    // In the player's metadata: links that wait, and those that are just being taken out of his letter box.
+    static constexpr const char *WaitingLinksMetaKey = "waiting_links",
+                                *ArrivingLinksMetaKey = "arriving_links";
 
     void ProcessUrl(const std::string& url, const std::string& source);
+    // They go with a player who changes to another saved game.
+    static void HandOver(const GameState& left, GameState& entered);
 
     void OnBootupStarted() override;
     void Update();

@@ -3,7 +3,7 @@
 #include "engine/text/rich_text.h"
 #include "game/account/friend_state_manager.h"
 #include "game/account/invite_manager.h"
-#include "game/account/link_action_manager.h"
+#include "game/account/popup_cloud_save.h"
 #include "game/app/analytics_manager.h"
 #include "game/app/popup_message.h"
 #include "game/app/test_group_manager.h"
@@ -21,6 +21,7 @@
 #include "game/location/game_scene.h"
 #include "game/rewards/popup_admin_reward.h"
 #include "game/rewards/popup_coupon_claim.h"
+#include "game/ui/overlay_message.h"
 #include "game/ui/popup_controller.h"
 
 namespace {
@@ -32,6 +33,9 @@ bool IsScreenFree() {
     return GameAccess::gameScene() && popups && !popups->IsPopupVisible();
 }
 
+// For what the player gets to keep.
+bool CanReceive() { return IsScreenFree() && !PopupCloudSave::IsChoiceOpen(); }
+
 bool IsClockTrusted() { return TimeManager::ServerTimeSetThisSession && !TimeManager::IsSyncing; }
 
 bool IsAssigned(const Link& link) { return link.Get("assign") == "1" || link.Get("assign") == "t"; }
@@ -40,7 +44,7 @@ bool IsAssigned(const Link& link) { return link.Get("assign") == "1" || link.Get
 class RefByLinkAction : public BaseLinkAction {
     Ids ActionIds() const override { return {"refBy"}; }
     bool SupportDynamicLinkSource() const override { return true; }
-    bool ReadyToProcess() const override { return IsScreenFree(); }
+    bool ReadyToProcess() const override { return CanReceive(); }
     void Process(const Link& link) override {
         if (link.Get("refBy").empty()) return;
         InviteManager::Instance()->ClaimInviteCode(link.Get("refBy"), link.Source, [](auto& result) {
@@ -70,7 +74,7 @@ class RefreshFriendsAction : public BaseLinkAction {
 // A new player has come through the player's invitation.
 class InviteClaimedAction : public BaseLinkAction {
     Ids ActionIds() const override { return {"inviteClaimed"}; }
-    bool ReadyToProcess() const override { return IsScreenFree(); }
+    bool ReadyToProcess() const override { return CanReceive(); }
     void Process(const Link& link) override {
         ++gameState()->TotalReferralCount;
         std::string message = Language::Lookup("invite-claimed-message", "{0} accepted your Invitation");
@@ -82,9 +86,7 @@ class InviteClaimedAction : public BaseLinkAction {
 // A gift from those who run the game.
 class AdminRewardAction : public BaseLinkAction {
     Ids ActionIds() const override { return {"adminReward"}; }
-    bool ReadyToProcess() const override {
-        return IsScreenFree() && !PopupAdminReward::Instance()->IsOwing();
-    }
+    bool ReadyToProcess() const override { return CanReceive() && !PopupAdminReward::Instance()->IsOwing(); }
     void Process(const Link& link) override {
         if (!link.Has("reward")) return;
         PopupAdminReward::Instance()->ShowForReward(
@@ -121,7 +123,7 @@ class CouponClaimLinkAction : public BaseLinkAction {
     bool SupportDynamicLinkSource() const override { return true; }
     bool ReadyToProcess() const override {
         auto popup = PopupCouponClaim::Instance();
-        return IsScreenFree() && IsClockTrusted() && !popup->IsClaiming() && !popup->IsOwing();
+        return CanReceive() && IsClockTrusted() && !popup->IsClaiming() && !popup->IsOwing();
     }
     void Process(const Link& link) override {
         if (!link.Get("code").empty()) PopupCouponClaim::Instance()->ShowForCoupon(link.Get("code"));
@@ -142,15 +144,16 @@ class RestoreAccountLinkAction : public BaseLinkAction {
         if (!game || game->CurrentLocationId.empty())
             return analyticsManager()->Send("admin_restore_error",
                                             {{"reason", "game state json failed to parse"}, {"json", json}});
+        if (!GameStateSaveManager::IsPlayable(*game)) return Refuse(*game);
         analyticsManager()->Send("admin_restore");
-        HandOverWaitingLinks(*game);
         GameStateSaveManager::Instance()->LoadGameState(game, link.Get("playerId"));
     }
 
-    // A gift may have come together with the game.
-    static void HandOverWaitingLinks(GameState& restored) {
-        std::string links = gameState()->GetPlayerMetaData(LinkActionManager::WaitingLinksMetaKey);
-        if (!links.empty()) restored.AddPlayerMetaData(LinkActionManager::WaitingLinksMetaKey, links);
+    static void Refuse(const GameState& game) {
+        analyticsManager()->Send(
+            "admin_restore_error",
+            {{"reason", "location missing"}, {"location_id", std::string(game.CurrentLocationId)}});
+        overlayMessage()->Show(PopupCloudSave::NeedsUpdate());
     }
 };
 

@@ -52,16 +52,30 @@ void PopupCloudSave::Layout(Describe<PopupCloudSave> d) {
         .Field("LocalSaveInfo", &P::LocalSaveInfo);
 }
 
-void PopupCloudSave::Start() {
+bool PopupCloudSave::IsChoiceOpen() {
+    auto popup = Instance();
+    return popup && (popup->IsVisible() || popup->IsOfferPending());
+}
+
+std::string PopupCloudSave::NeedsUpdate() {
+    return Language::Lookup("cloud-save-newer",
+                            "This saved game needs a newer version of the game. Please update first.");
+}
+
+bool PopupCloudSave::IsOfferPending() const {
     auto saves = GameStateSaveManager::Instance();
-    if (saves && !saves->IsCloudSaveAllowed()) StartRoutine(OfferLostGame());
+    return saves && !saves->IsCloudSaveAllowed() && !findSaveRequest;
+}
+
+void PopupCloudSave::Start() {
+    if (IsOfferPending()) StartRoutine(OfferLostGame());
 }
 
 // The player's id may be lost too; then only his account leads to the copy.
 Routine PopupCloudSave::OfferLostGame() {
     co_await Until(
         [] { return GooglePlayGamesManager::Instance()->HasAnswered() && Announcements::IsScreenFree(); });
-    if (!findSaveRequest) Show();
+    if (IsOfferPending()) Show();
 }
 
 void PopupCloudSave::Refresh() {
@@ -84,7 +98,8 @@ void PopupCloudSave::OnFindSaveResponse(const ApiResponse& response) {
     if (response.Error() != ApiError::None || response.ContainsKey("error") || !copy)
         return ShowNoGame(
             Language::Lookup("cloud-save-error", "The cloud can't be reached. Please try again later."));
-    if (!copy->CurrentLocationId.empty()) return ShowGames(copy);
+    if (!copy->CurrentLocationId.empty())
+        return GameStateSaveManager::IsPlayable(*copy) ? ShowGames(copy) : ShowNoGame(NeedsUpdate());
     GameStateSaveManager::Instance()->AllowCloudSave();
     ShowNoGame(Language::Lookup("cloud-save-none", "There is no saved game in the cloud yet."));
 }

@@ -32,12 +32,20 @@ public:
     Ref<UILabel> NoCloudSaveLabel;
     Ref<GameSaveInfoUI> CloudSaveInfo, LocalSaveInfo;
 
+    // Which game goes on is the player's to say now, or in a moment: whatever is given to him waits, since it
+    // would be gone with the game that he leaves.
+    static bool IsChoiceOpen();
+    // Why a game can't be loaded whose shop this version doesn't have.
+    static std::string NeedsUpdate();
+
     void Refresh();
 
     void OnShow() override { Refresh(); }
     void Start();
 
 private:
+    // A game was lost, and nobody has looked for its copy since the start.
+    bool IsOfferPending() const;
     Routine OfferLostGame();
     void OnFindSaveResponse(const ApiResponse& response);
     void ShowGames(Shared<GameState> copy);

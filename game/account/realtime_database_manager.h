@@ -13,8 +13,12 @@ public:
     void OnDestroy();
 
 private:
+    using Links = RealtimeDatabase::Members;
+
     void Listen(const std::string& userId);
     void OnReport(const RealtimeDatabase::Report& report);
+    static void PassOnWhatWasHeldUp(const Links& stillThere);
+    static void PassOn(const Links& links);
 
     std::shared_ptr<RealtimeDatabase::Listener> listener;
     Call<bool> removal;

@@ -1,6 +1,7 @@
 #include "game/rewards/gift_popup.h"
 
 #include "engine/ui/size_fitter.h"
+#include "game/account/popup_cloud_save.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_save_manager.h"
 #include "game/ui/announcements.h"
@@ -33,6 +34,12 @@ void GiftList::Show(std::vector<GiftLook> shown) {
 
 bool GiftPopup::IsOwing() const { return gameState() && !gameState()->GetPlayerMetaData(NoteKey()).empty(); }
 
+void GiftPopup::HandOver(const GameState& left, GameState& entered) {
+    for (auto key : {GiftNoteKey, CouponNoteKey})
+        if (std::string note = left.GetPlayerMetaData(key); !note.empty())
+            entered.AddPlayerMetaData(key, note);
+}
+
 void GiftPopup::Owe(const std::string& note, std::function<void()> pay) {
     payment = std::move(pay);
     gameState()->AddPlayerMetaData(NoteKey(), note);
@@ -41,8 +48,8 @@ void GiftPopup::Owe(const std::string& note, std::function<void()> pay) {
 
 void GiftPopup::OnHide() {
     if (auto pay = std::exchange(payment, nullptr)) {
-        gameState()->RemovePlayerMetaData(NoteKey());
         pay();
+        gameState()->RemovePlayerMetaData(NoteKey());
         GameStateSaveManager::Instance()->Save();
     }
 }
@@ -53,7 +60,8 @@ void GiftPopup::Start() {
 
 // A note that can't be shown any more must not hold up the gifts behind it.
 Routine GiftPopup::RemindOfDebt() {
-    co_await Until([] { return gameScene() && Announcements::IsScreenFree(); });
+    co_await Until(
+        [] { return gameScene() && Announcements::IsScreenFree() && !PopupCloudSave::IsChoiceOpen(); });
     if (!IsOwing()) co_return;
     std::string note = gameState()->GetPlayerMetaData(NoteKey());
     gameState()->RemovePlayerMetaData(NoteKey());

@@ -6,6 +6,12 @@
 class Image;
 class UILabel;
 
+// The most that a gift or a coupon can hold: how much of one thing, cards of one kind, and things. More is a
+// mistake of whoever sent it, and would stop the game.
+struct GiftLimits {
+    static constexpr int Pieces = 100'000, Cards = 100, Things = 100;
+};
+
 // One reward of a gift or a coupon, as its tile shows it.
 struct GiftLook {
     Ptr<const Sprite> Icon, Ground;
@@ -43,6 +49,8 @@ class GiftPopup : public PopupBase {
 public:
     // Something is still to be paid; the next must wait for that.
     bool IsOwing() const;
+    // What is owed goes with a player who changes to another saved game.
+    static void HandOver(const GameState& left, GameState& entered);
 
     void OnHide() override;
     void Start();
@@ -50,9 +58,11 @@ public:
     void OnQuit() { PayAndSave(); }
 
 protected:
+    // Where notes stand in the player's metadata.
+    static constexpr const char *GiftNoteKey = "unpaid_gift", *CouponNoteKey = "unpaid_coupon";
+
     // The payment is made once, when the popup ends.
     void Owe(const std::string& note, std::function<void()> pay);
-    // Where the note stands in the player's metadata.
     virtual std::string_view NoteKey() const = 0;
     virtual void ShowAgain(const std::string& note) = 0;
 

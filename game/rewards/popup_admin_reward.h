@@ -15,7 +15,7 @@ public:
     void RewardCollected() { Hide(); }
 
 private:
-    std::string_view NoteKey() const override { return "unpaid_gift"; }
+    std::string_view NoteKey() const override { return GiftNoteKey; }
     void ShowAgain(const std::string& note) override;
     static void Grant(const std::vector<AdminReward>& rewards);
 

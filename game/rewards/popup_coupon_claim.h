@@ -44,7 +44,7 @@ public:
     void CollectRewards() { Hide(); }
 
 private:
-    std::string_view NoteKey() const override { return "unpaid_coupon"; }
+    std::string_view NoteKey() const override { return CouponNoteKey; }
     void ShowAgain(const std::string& note) override;
     void OnClaimApiResult(const CouponClaimResult& result, const std::string& code);
     void ShowClaimed(const CouponClaimResult& result);

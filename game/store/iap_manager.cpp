@@ -1,6 +1,7 @@
 #include "game/store/iap_manager.h"
 
 #include "engine/log.h"
+#include "game/account/popup_cloud_save.h"
 #include "game/app/adjust_controller.h"
 #include "game/app/analytics_manager.h"
 #include "game/app/build_info_manager.h"
@@ -145,7 +146,7 @@ void IAPManager::ProcessPurchase(const IAPPurchaseInfo& purchase) {
 bool IAPManager::ReadyToProcessPurchase(const IAPPurchaseInfo& purchase) const {
     auto shop = SceneArtManager::Instance();
     if (!PopupPurchaseSummary::Instance() || !shop || !shop->HasInitialized()) return false;
-    if (TravelManager::Instance()->IsTraveling()) return false;
+    if (TravelManager::Instance()->IsTraveling() || PopupCloudSave::IsChoiceOpen()) return false;
     return !EventManager::IsCurrentLocationEvent() || !PurchasedGoods(purchase.productID()).NeedMainGame();
 }
 
@@ -175,12 +176,13 @@ void IAPManager::Do_ProcessPurchase(IAPPurchaseInfo purchase) {
     if (auto store = PopupStore::Instance(); store && store->IsVisible()) store->RefreshOfferLists();
 }
 
-// The gems and the kind of revenue depend on how things stood before this purchase.
+// The gems and the kind of revenue depend on how things stood before this purchase. What is recorded is never
+// granted again, so that comes last.
 void IAPManager::Deliver(const PurchasedGoods& goods, IAPPurchaseInfo& purchase) {
     purchase.GemsCredited = goods.PackGems();
     AnalyticProperties revenue = analyticsManager()->RevenueOf(purchase);
-    Record(purchase);
     goods.Grant(purchase);
+    Record(purchase);
     StartRoutine(ConfirmOnceSaved(purchase, std::move(revenue)));
 }
 
@@ -198,7 +200,10 @@ Routine IAPManager::ConfirmOnceSaved(IAPPurchaseInfo purchase, std::optional<Ana
 void IAPManager::Refuse(const IAPPurchaseInfo& purchase, const std::string& reason,
                         const std::string& message) {
     AnalyticProperties properties = {{"product_id", purchase.productID()}, {"reason", reason}};
-    if (!message.empty()) properties["message"] = message;
+    if (!message.empty()) {
+        properties["message"] = message;
+        properties["source"] = "IAPManager";
+    }
     analyticsManager()->Send("iap_process_error", properties);
     Trigger_PurchaseFailed(purchase.productID());
 }

@@ -70,6 +70,8 @@ Routine Destination::FetchBalance() const {
     }
 }
 
+bool Destination::IsKnown() const { return Settings() && (!locationSkinManager() || Skin()); }
+
 bool Destination::IsReady() const {
     auto balance = Settings() ? Settings()->BalanceSettings() : nullptr;
     return balance && balance->LevelBalance && Skin();

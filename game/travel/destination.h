@@ -27,6 +27,8 @@ public:
     std::string SignName() const;
     Ptr<const Sprite> SignIcon() const;
 
+    // This version has such a place, though its balance may still have to come.
+    bool IsKnown() const;
     // Waits until a balance that the device lacks has come, or failed to.
     Routine FetchBalance() const;
     // Its settings, its balance and its skin are there.

@@ -5,7 +5,10 @@
 #include "game/data/state/game_state_save_manager.h"
 #include "game/location/scene_art_manager.h"
 #include "game/store/iap_manager.h"
+#include "game/ui/popup_controller.h"
+#include "services/local/local_purchases.h"
 #include "tests/support/game_test.h"
+#include "tests/support/test_mail.h"
 
 #include <gmock/gmock.h>
 
@@ -93,6 +96,41 @@ TEST_F(CloudSaveTest, WhoKeepsTheNewGameIsNotAskedAgainAndTheOldOneStays) {
     AwaitOffer();
     Choose("Cloud");
     EXPECT_EQ(Belongings(), own);
+}
+
+TEST_F(CloudSaveTest, WhatIsPaidForOrGivenAroundTheChoiceComesWithTheChosenGame) {
+    PlayAndBuy();
+    for (bool wasLost : {false, true}) {
+        SCOPED_TRACE(wasLost);
+        GameStateSaveManager::Instance()->SaveRespectively(true, true);
+        Play(1);
+        int gems = gameState()->Gems();
+        IAPManager::Instance()->BuyProductID("plantaro.gems.2", {}, {});
+        Tap("Popups/Test Sheet/Content/Frame/Body/Lost After");
+        if (wasLost)
+            LoseTheGame();
+        else
+            PopupCloudSave::Instance()->Show();
+        TestMail::Send(R"(adminReward=1&reward=[{"reward":"Gems","qty":"25"}])");
+        AwaitOffer();
+        Play(LocalPurchases::ReconnectsAfter + 1);
+        Choose("Cloud");
+        EXPECT_EQ(gameState()->Gems(), gems + 500);
+        popupController()->HideAll();
+        WaitUntil([] { return IsActive("Popups/Gift Popup/Content"); });
+        popupController()->HideAll();
+        EXPECT_EQ(gameState()->Gems(), gems + 525);
+    }
+}
+
+TEST_F(CloudSaveTest, AGameOfANewerVersionIsNotOffered) {
+    Boot();
+    outside.localBackend->Behave({.body = R"({"data":{"saveData":"{\"clid\":\"99\"}"}})"});
+    PopupCloudSave::Instance()->Show();
+    WaitUntil([] { return IsActive(cloud + "None"); });
+    Play(0.5);
+    SavePicture("cloud-newer");
+    EXPECT_THAT(TextAt(cloud + "None/Text"), testing::HasSubstr("newer version"));
 }
 
 TEST_F(CloudSaveTest, AnotherDeviceWithTheSameAccountGetsTheGame) {

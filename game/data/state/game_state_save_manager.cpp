@@ -3,6 +3,7 @@
 #include "engine/data/numbers.h"
 #include "engine/data/record.h"
 #include "engine/log.h"
+#include "game/account/link_action_manager.h"
 #include "game/app/analytics_manager.h"
 #include "game/app/build_info_manager.h"
 #include "game/boot/game_manager_controller.h"
@@ -17,6 +18,9 @@
 #include "game/data/state/game_state_manager.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/data/state/vip_state.h"
+#include "game/events/event_manager.h"
+#include "game/rewards/gift_popup.h"
+#include "game/travel/destination.h"
 #include "services/services.h"
 
 namespace {
@@ -48,6 +52,15 @@ Shared<GameState> ReadGame(const std::string& text, std::string& reason) {
     return nullptr;
 }
 
+// What is the player's whichever game he plays: his subscription, and what was sent to him and hasn't reached
+// him yet.
+void HandOver(const GameState& left, GameState& entered) {
+    if (left.mVIPState && left.mVIPState->IsVIP() && !entered.vipState().IsVIP())
+        entered.mVIPState = left.mVIPState;
+    LinkActionManager::HandOver(left, entered);
+    GiftPopup::HandOver(left, entered);
+}
+
 void ReportUnreadable(const std::string& text, const std::string& reason) {
     std::string id = CryptoHelper::Sha1(NewGuid());
     LogError("GameStateSaveManager.LoadLocal: a saved game can't be read: " + reason);
@@ -75,6 +88,12 @@ void MendClock(GameState& game) {
     if (game.TrackedTs <= TimeManager::MaxTimeValue()) return;
     game.TrackedTs = 0;
     game.HighestClientTs = 0;
+}
+
+// Free and paid gems together are still a number that can be counted.
+void MendGems(GameState& game) {
+    game.mFreeGems = std::max(0, game.mFreeGems);
+    game.mPaidGems = std::clamp(game.mPaidGems, 0, std::numeric_limits<int>::max() - game.mFreeGems);
 }
 
 // Under a key that is still free.
@@ -112,6 +131,7 @@ void GameStateSaveManager::LoadLocal() {
 
     if (game) {
         MendClock(*game);
+        MendGems(*game);
         GameStateManager::SetState(game);
         MendCash();
     } else {
@@ -256,11 +276,18 @@ bool GameStateSaveManager::SaveToDisk() {
     return isWritten;
 }
 
+bool GameStateSaveManager::IsPlayable(const GameState& state) {
+    if (!EventManager::IsEventId(state.CurrentLocationId))
+        return Destination(state.CurrentLocationId).IsKnown();
+    return std::ranges::all_of(state.AllGrowLocationsState, [](auto& place) {
+        return EventManager::IsEventId(place.first) || Destination(place.first).IsKnown();
+    });
+}
+
 bool GameStateSaveManager::LoadGameState(Shared<GameState> state, const std::string& setPlayerId) {
-    if (!state || state->CurrentLocationId.empty()) return false;
+    if (!state || !IsPlayable(*state)) return false;
     auto live = gameState();
-    if (live && live->mVIPState && live->mVIPState->IsVIP() && !state->vipState().IsVIP())
-        state->mVIPState = live->mVIPState;
+    if (live && live.Get() != state.get()) HandOver(*live, *state);
 
     services().preferences.Together([&] {
         ClearAllPlayerData();

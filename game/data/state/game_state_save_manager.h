@@ -22,6 +22,8 @@ public:
     // Replaces the game on the device by a restored one, for good, and boots into it. False when it is no
     // game that could be played. With an id, the player goes on under that one.
     bool LoadGameState(Shared<GameState> state, const std::string& setPlayerId);
+    // Its shop, or the one that waits for the player while he is at an event, is in this version.
+    static bool IsPlayable(const GameState& state);
 
     // A game that had to begin anew doesn't replace the backend's copy before the player has seen that copy
     // and left it, or the backend has said that there is none.

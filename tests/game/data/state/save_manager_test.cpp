@@ -122,6 +122,14 @@ TEST_F(SaveManagerTest, AnAbsurdClockCountsAsNeverSet) {
     EXPECT_EQ(gameState()->TrackedTs, 0);
 }
 
+TEST_F(SaveManagerTest, AbsurdGemsCanStillBeCounted) {
+    for (auto [free, gems] : {std::pair("2147483647", 2147483647), {"-2094967296", 7}}) {
+        Store(R"({"clid":"0","pGems":7,"fGems":)" + std::string(free) + "}", "");
+        Boot();
+        EXPECT_EQ(gameState()->Gems(), gems);
+    }
+}
+
 TEST_F(SaveManagerTest, AGameThatHadToBeginAnewLeavesTheCloudCopyAlone) {
     outside.preferences.SetText("PlayerId", "max");
     Store(Game("max", 7, "good"), "");
@@ -182,6 +190,22 @@ TEST_F(SaveManagerTest, ARestoredGameTakesThePlaceOfTheOldOne) {
     EXPECT_EQ(gameState()->PlayerName, "Max");
     EXPECT_EQ(gameState()->PlayerID(), "max");
     EXPECT_TRUE(gameState()->AllTournamentState.contains("cup"));
+}
+
+TEST_F(SaveManagerTest, OnlyAGameWhoseShopIsKnownCanBeLoaded) {
+    AddEvent("event_a", StartTime - 10, 3);
+    for (auto [place, shop, isPlayable] : {std::tuple("0", "0", true),
+                                           {"99", "99", false},
+                                           {"event_a", "0", true},
+                                           {"event_gone", "0", true},
+                                           {"event_a", "99", false},
+                                           {"", "0", false}}) {
+        GameState game;
+        game.CurrentLocationId = place;
+        for (const char* id : {place, shop})
+            game.AllGrowLocationsState[id] = std::make_shared<GrowLocationState>(id);
+        EXPECT_EQ(GameStateSaveManager::IsPlayable(game), isPlayable) << place << " " << shop;
+    }
 }
 
 // A device whose data stays from start to start, whatever happens to it in between.
