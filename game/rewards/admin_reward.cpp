@@ -10,6 +10,7 @@
 #include "game/data/state/grow_location_state.h"
 #include "game/data/state/inventory_manager.h"
 #include "game/data/state/loot_drop_controller.h"
+#include "game/rewards/gift_popup.h"
 #include "game/rewards/popup_crate_card_drop.h"
 #include "game/ui/doober_controller.h"
 #include "game/ui/flying_rewards.h"
@@ -20,12 +21,6 @@ using Totals = AdminReward::Totals;
 
 constexpr const char* source = "admin_reward";
 constexpr const char* mainGame = "1";
-constexpr double mostPieces = 1e8;  // more would overflow what counts them
-
-struct Entry {
-    std::string Type, Quantity, Value;
-    static void Fields(auto& f) { f("reward", &Entry::Type)("qty", &Entry::Quantity)("val", &Entry::Value); }
-};
 
 std::string Times(int count) { return "x" + CoreExtensions::Readable(double(count)); }
 
@@ -72,7 +67,8 @@ AdminReward Boost(const ConsumableBoostSetting* boost, int icons) {
 
 std::optional<AdminReward> Cards(const AdminCardDropSetting& cards) {
     int count = cards.CardCount();
-    if (count < 1 || LootDropController::FindPlayerLootTable(cards.CardLootTable(), mainGame).empty())
+    if (count < 1 || count > GiftLimits::Cards ||
+        LootDropController::FindPlayerLootTable(cards.CardLootTable(), mainGame).empty())
         return {};
     return AdminReward{FindSprite("tile-blue"), Times(count), [=](Totals&) {
                            auto drop = std::make_shared<LootDropData>(source);
@@ -84,18 +80,18 @@ std::optional<AdminReward> Cards(const AdminCardDropSetting& cards) {
                        }};
 }
 
-std::optional<AdminReward> Read(const Entry& entry) {
+std::optional<AdminReward> Read(const AdminRewardEntry& entry) {
     using Types = AdminRewardTypes;
     double quantity = ParseNumber<double>(entry.Quantity).value_or(0);
     if (!std::isfinite(quantity) || quantity <= 0) return {};
     if (entry.Type == Types::Cash) return Cash(quantity);
 
     int count = RoundToWhole(float(quantity));
-    if (count < 1 || quantity > mostPieces) return {};
+    if (count < 1 || count > GiftLimits::Pieces) return {};
     if (entry.Type == Types::Gems) return Gems(count);
     if (entry.Type == Types::Tokins) return Tokins(count);
     if (entry.Type == Types::Cards || entry.Type == Types::Strain)
-        return Cards(AdminCardDropSetting(entry.Value));
+        return Cards(AdminCardDropSetting::FromRewardDict(entry));
     if (auto boost = GameAccess::gameSettingsManager()->FindConsumableBoost(entry.Type))
         return Boost(boost, count);
     if (auto look = CrateLook(entry.Type))
@@ -104,6 +100,14 @@ std::optional<AdminReward> Read(const Entry& entry) {
 }
 
 }  // namespace
+
+// Strains are cards like any other.
+AdminCardDropSetting AdminCardDropSetting::FromRewardMessage(std::string type, std::string value) {
+    AdminCardDropSetting cards;
+    cards.mRewardType = type == AdminRewardTypes::Strain ? RewardDropTypes::Cards : std::move(type);
+    cards.mRewardValue = std::move(value);
+    return cards;
+}
 
 Ptr<const Sprite> AdminRewardTypes::IconFromType(std::string_view type) {
     static constexpr std::pair<std::string_view, const char*> icons[] = {
@@ -116,10 +120,11 @@ Ptr<const Sprite> AdminRewardTypes::IconFromType(std::string_view type) {
 }
 
 std::vector<AdminReward> AdminReward::ReadList(const std::string& json) {
-    std::vector<Entry> entries;
+    std::vector<AdminRewardEntry> entries;
     std::vector<AdminReward> rewards;
     if (!FromJson(json, entries)) return {};
-    for (const Entry& entry : entries) {
+    for (const AdminRewardEntry& entry : entries) {
+        if (rewards.size() == GiftLimits::Things) break;
         auto reward = Read(entry);
         if (!reward) continue;
         reward->Icon = AdminRewardTypes::IconFromType(entry.Type);

@@ -12,15 +12,28 @@ struct AdminRewardTypes {
     static Ptr<const Sprite> IconFromType(std::string_view type);
 };
 
+// One thing in a gift, as its link names it.
+struct AdminRewardEntry {
+    std::string Type, Quantity, Value;
+
+    static void Fields(auto& f) {
+        using S = AdminRewardEntry;
+        f("reward", &S::Type)("qty", &S::Quantity)("val", &S::Value);
+    }
+};
+
 // The cards of a gift: "3:hats" are three of one card from the loot table "hats".
 struct AdminCardDropSetting : BaseRewardDropSetting {
-    explicit AdminCardDropSetting(std::string value) : mRewardValue(std::move(value)) {}
+    static AdminCardDropSetting FromRewardMessage(std::string type, std::string value);
+    static AdminCardDropSetting FromRewardDict(const AdminRewardEntry& entry) {
+        return FromRewardMessage(entry.Type, entry.Value);
+    }
 
-    std::string RewardType() const override { return RewardDropTypes::Cards; }
+    std::string RewardType() const override { return mRewardType; }
     std::string RewardValue() const override { return mRewardValue; }
 
 private:
-    std::string mRewardValue;
+    std::string mRewardType, mRewardValue;
 };
 
 // One thing in a gift, which is known to be grantable: how it is listed, and how it is given.

@@ -17,10 +17,20 @@ GiftLook LookOf(const CouponRewardDrop& reward) {
     return {reward.IconSprite(), FindSprite(ground), reward.Label(), reward.IconColor()};
 }
 
+bool FitsIntoCrate(const CouponRewardDrop& reward) {
+    auto entry = LootBoxEntrySetting::CreateFromEventReward(reward, "", CrateSkinType::Crate1);
+    int most = reward.RewardType() == RewardDropTypes::Cards ? GiftLimits::Cards : GiftLimits::Pieces;
+    return entry.QuantityMin > 0 && entry.QuantityMin <= most && !entry.LootTable().empty();
+}
+
 }  // namespace
 
 CouponClaimResult::CouponClaimResult(const ApiResponse& response) : Code(response.Get("code").Text()) {
-    DidClaim = FromJson(response.Get("rewards").Text(), Rewards);
+    std::vector<CouponRewardDrop> named;
+    if (!FromJson(response.Get("rewards").Text(), named)) return;
+    for (const CouponRewardDrop& reward : named)
+        if (Rewards.size() < GiftLimits::Things && FitsIntoCrate(reward)) Rewards.push_back(reward);
+    DidClaim = !Rewards.empty();
 }
 
 LootBoxSetting CouponClaimResult::GetRewardsLootBox() const {

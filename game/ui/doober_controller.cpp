@@ -28,12 +28,14 @@
 
 namespace {
 
+constexpr int mostIcons = 250;
 constexpr float longestInterval = 0.1f;
 
 // One icon for every five that are counted.
 struct Heap {
     explicit Heap(int count)
-        : Icons(std::min(count / 5, 250)), Radius(Icons < 2 ? 1 : std::min(2.f * float(Icons), 500.f)) {}
+        : Icons(std::min(count / 5, mostIcons)),
+          Radius(Icons < 2 ? 1 : std::min(2.f * float(Icons), 500.f)) {}
     int Icons;
     float Radius;
 };
@@ -127,7 +129,7 @@ Ref<Object> DooberController::DOAnimate(DooberSettings settings, Vec2 start, flo
 Routine DooberController::Burst(DooberSettings settings, Vec2 start, float delay) {
     if (delay > 0) co_await Seconds(delay);
     settings.RadialSettings.FillFrom(RadialDooberDefaults);
-    int count = settings.RadialSettings.ObjectCount;
+    int count = std::min(settings.RadialSettings.ObjectCount, mostIcons);
     float interval = std::min(settings.RadialSettings.EmitDuration / float(count), longestInterval);
     double begin = world().Frame().Now;
     for (int i = 0; i < count; ++i) {

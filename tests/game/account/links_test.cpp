@@ -1,4 +1,5 @@
 #include "game/account/firebase_manager.h"
+#include "game/account/link_action_manager.h"
 #include "game/app/popup_settings.h"
 #include "game/core/api_request.h"
 #include "game/data/config/event_setting.h"
@@ -111,6 +112,25 @@ TEST_F(LinksTest, ALinkThatArrivesWhileOthersAreTakenOutStays) {
     EXPECT_EQ(TestMail::LetterBox(), R"({"new":"b"})");
 }
 
+TEST_F(LinksTest, AGiftOutlastsAKillWhileItIsTakenOutOfTheLetterBox) {
+    int gems = gameState()->Gems();
+    const std::string letters = R"({"gift": "plantaro://notice?adminReward=1&reward=)" +
+                                UrlEncoded(R"([{"reward":"Gems","qty":"25"}])") + "\"}";
+    for (bool isOut : {true, false}) {
+        gameState()->AddPlayerMetaData(LinkActionManager::ArrivingLinksMetaKey, letters);
+        GameStateSaveManager::Instance()->Save();
+        if (!isOut) TestMail::FillLetterBox(letters);
+        EndGame();
+        Boot();
+        WaitUntil([] { return Shows("Gift"); });
+        popupController()->HideAll();
+        Restart();
+        Play(2);
+        EXPECT_FALSE(Shows("Gift"));
+        EXPECT_EQ(gameState()->Gems(), gems += 25);
+    }
+}
+
 TEST_F(LinksTest, AGiftAndACouponOutlastAKillAndPayOnceWithoutCollect) {
     int gems = gameState()->Gems();
     PopupSettings::Instance()->Show();
@@ -209,7 +229,8 @@ TEST_F(LinksTest, TheCratesOfAGiftWaitInTheStoreAndOpenThereForFree) {
 TEST_F(LinksTest, AGiftOfWhichNothingCanBeGrantedIsReportedInstead) {
     Receive(R"(adminReward=1&reward=[{"gem":"25"},{"reward":"Gems","qty":"-5"},{"reward":"Gems","qty":"many"},
         {"reward":"Cash","qty":"inf"},{"reward":"Gems","qty":"1e12"},{"reward":"boost-unknown","qty":"1"},
-        {"reward":"Manager1","qty":"1"},{"reward":"ManagerCard","qty":"1"},{"reward":"Card","qty":"1","val":"1:none"}])");
+        {"reward":"Manager1","qty":"1"},{"reward":"ManagerCard","qty":"1"},{"reward":"Card","qty":"1","val":"1:none"},
+        {"reward":"Gems","qty":"100000000"},{"reward":"Card","qty":"1","val":"1000000:gear-rare"}])");
     EXPECT_FALSE(Shows("Gift"));
     EXPECT_EQ(Reported("admin_reward_fail"), 1);
 }
@@ -223,6 +244,23 @@ TEST_F(LinksTest, ACouponComesBackForAPlayerWhoDidNotWaitForIt) {
     EXPECT_TRUE(Shows("Crate"));
 }
 
+TEST_F(LinksTest, ACouponListsOnlyWhatItGives) {
+    auto claim = [](const std::string& rewards) {
+        TestMail::IssueCoupon("SUMMER" + std::to_string(rewards.size()), rewards);
+        Receive("coupon=1&code=SUMMER" + std::to_string(rewards.size()));
+    };
+    const std::string unusable = R"({"t":"Gems","v":"2000000000"},{"t":"Card","v":"1000000:gear-rare"},
+        {"t":"Card","v":"3:none"},{"t":"Boost","v":"none"},{"t":"Cash","v":"7"},{"t":"Gems","v":"-5"})";
+    claim("[" + unusable + "]");
+    Tap(Body("Coupon") + "Side/LimitReached/Ok");
+
+    int gems = gameState()->Gems();
+    claim("[" + unusable + R"(,{"t":"Gems","v":"50"}])");
+    EXPECT_EQ(At("Popups/Coupon Popup").AllBelow<GiftTile>().size(), 1);
+    Tap(Body("Coupon") + "Side/Claimed/Collect");
+    EXPECT_EQ(gameState()->Gems(), gems + 50);
+}
+
 TEST_F(LinksTest, ACouponDoesNotLoadForEver) {
     for (auto& failure : Failures()) {
         outside.localBackend->Behave(failure);
@@ -234,6 +272,8 @@ TEST_F(LinksTest, ACouponDoesNotLoadForEver) {
 TEST_F(LinksTest, ARestoreReplacesTheGameAndKeepsTheGiftThatCameWithIt) {
     for (const char* unusable : {"", "{", "{}"}) Receive(std::string("restore=1&restoreJSON=") + unusable);
     EXPECT_EQ(Reported("admin_restore_error"), 3);
+    Receive(R"(restore=1&restoreJSON={"clid":"99"})");
+    EXPECT_THAT(Overlay(), HasSubstr("newer version"));
 
     gameState()->PlayerName = "Restored";
     TestMail::Send("restore=1&playerId=former&restoreJSON=" + UrlEncoded(gameState()->JSON()));
