@@ -56,19 +56,22 @@ const StoreProduct* LocalPurchases::Find(std::string_view productId) const {
     return nullptr;
 }
 
-// What is bought to be kept is worth nothing a second time.
-bool LocalPurchases::IsBeingPaid(const StorePurchase& order) const {
-    return order.Type != ProductType::Consumable &&
-           std::ranges::any_of(payments, [&](const Payment& payment) {
-               return !payment.IsConfirmed && payment.Purchase.ProductId == order.ProductId;
-           });
+LocalPurchases::Payment* LocalPurchases::FindOpenPayment(std::string_view productId) {
+    for (Payment& payment : payments)
+        if (!payment.IsConfirmed && payment.Purchase.ProductId == productId) return &payment;
+    return nullptr;
 }
 
+// What may be had only once must not be paid for twice, so nothing is sold again before its last payment has
+// been settled. That one is told of again: by now the game may be able to honour it.
 void LocalPurchases::Buy(const std::string& productId, double listPriceUSD) {
     StorePurchase order{productId, "USD", listPriceUSD};
     const StoreProduct* product = Find(productId);
     if (product) order.Type = product->Definition.Type;
-    if (IsBeingPaid(order)) return reports.push_back({StoreReport::Failed, order, "ExistingPurchasePending"});
+    if (Payment* open = FindOpenPayment(productId)) {
+        open->IsTold = false;
+        return reports.push_back({StoreReport::Failed, order, "ExistingPurchasePending"});
+    }
     auto answer = [this, order](SheetAnswer given) { Answer(order, given); };
     if (!product || !IsOnline() || !setup.AskInGame(productId, answer))
         reports.push_back({StoreReport::Failed, order, "ProductUnavailable"});

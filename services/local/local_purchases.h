@@ -38,7 +38,7 @@ private:
     bool IsOnline() const;
     void ReadPayments();
     bool WritePayments() const;
-    bool IsBeingPaid(const StorePurchase& order) const;
+    Payment* FindOpenPayment(std::string_view productId);
     void Answer(const StorePurchase& order, SheetAnswer answer);
     bool Take(StorePurchase order, double delay);
 

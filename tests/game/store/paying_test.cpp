@@ -235,14 +235,47 @@ TEST_F(PayingTest, EachAnswerOfTheSheetIsHeardAndOnlyPaymentsArrive) {
     EXPECT_EQ(heard, "failure") << "another product's late payment is none of this caller's business";
 }
 
-TEST_F(PayingTest, WhatIsKeptForGoodIsNotSoldAgainWhileItsPaymentIsUnderWay) {
-    Boot();
-    std::string product = gameSettingsManager()->Settings().PermanentOffers.front().IAPProductId;
-    Buy(product, "Paid Later");
-    IAPManager::Instance()->BuyProductID(product, {}, [this] { heard = "failure"; });
-    Play(0.5);
-    EXPECT_EQ(heard, "failure");
-    WaitUntil([] { return Game().TotalPurchaseCount == 1; }, 40);
+TEST_F(PayingTest, WhatHasALimitIsNotSoldAgainWhileItsPaymentIsUnderWay) {
+    TestShop shop("frost");
+    int bought = 0;
+    for (std::string product :
+         {"plantaro.event.festival", "plantaro.permanentprofit", "plantaro.starter", "plantaro.gear.royal"}) {
+        SCOPED_TRACE(product);
+        if (product == "plantaro.starter") TestShop::TravelTo("1");
+        Buy(product, "Lost After");
+        IAPManager::Instance()->BuyProductID(product, {}, [this] { heard += ", refused"; });
+        Play(0.5);
+        EXPECT_EQ(heard, "failure, refused");
+        EXPECT_FALSE(IsActive(Sheet + "Paid"));
+        ++bought;
+        WaitUntil([&] { return Game().TotalPurchaseCount == bought; }, 40);
+        popupController()->HideAll();
+    }
+}
+
+TEST_F(PayingTest, APaymentWhoseGoodsCouldNotBeHandedOverIsHonouredLater) {
+    auto whole = std::make_shared<GameConfigData>(*GameConfigData::ConfigDataFromBuild());
+    auto hollow = std::make_shared<GameConfigData>(*whole);
+    hollow->Settings.ItemSettings.clear();
+    for (bool isDocumentHollow : {true, false}) {
+        SCOPED_TRACE(isDocumentHollow);
+        GameConfigData::SaveToCache(isDocumentHollow ? hollow : whole, "");
+        Boot();
+        if (!isDocumentHollow) PopupCrateOpen::Instance()->object().DestroyNow();
+        int before = Game().TotalPurchaseCount;
+        size_t gear = Game().EquipmentInventory.size();
+        Buy("plantaro.gear.royal");
+        EXPECT_EQ(heard, "failure");
+        EXPECT_EQ(Game().TotalPurchaseCount, before);
+
+        EndGame();
+        GameConfigData::RemoveFromCache();
+        Boot();
+        WaitUntil([&] { return IsAllConfirmed(); });
+        EXPECT_EQ(Game().TotalPurchaseCount, before + 1);
+        EXPECT_EQ(Game().EquipmentInventory.size(), gear + 3);
+        EndGame();
+    }
 }
 
 TEST_F(PayingTest, WhatCantBeGrantedIsNeitherRecordedNorConfirmed) {
