@@ -1,3 +1,5 @@
+#include "engine/draw/rect_mask.h"
+#include "engine/touch/input.h"
 #include "engine/ui/button.h"
 #include "game/boosts/global_ad_boost_manager.h"
 #include "game/data/config/improvement_setting.h"
@@ -6,6 +8,7 @@
 #include "game/travel/popup_stash.h"
 #include "game/ui/ui_label.h"
 #include "tests/support/game_test.h"
+#include "tests/support/reach.h"
 #include "tests/support/test_shop.h"
 
 namespace {
@@ -99,6 +102,21 @@ TEST_F(StashTest, WhileTheTutorialLeadsItStaysOpenAndOnlyTheFirstPlantAnswers) {
     Stash().GetBelow<ScrollView>()->SetNormalizedY(0);
     EXPECT_TRUE(Stash().isScrolled);
     EXPECT_FALSE(Details().isShowing);
+}
+
+TEST_F(StashTest, TheThirdShelfPeeksOutAndTheWheelGoesThereOverTheDetailsToo) {
+    Box window = Stash().GetBelow<RectMask>()->object().rect().WorldBox();
+    Box third = Row(8).object().rect().WorldBox();
+    float shown = (third.Max.y - window.Min.y) / third.Size().y;
+    EXPECT_GT(shown, 0.6f) << "with the rims of its pots";
+    EXPECT_LT(shown, 0.9f);
+
+    Choose(0);
+    ASSERT_TRUE(Details().isShowing);
+    Stash().isScrolled = false;
+    input().WheelTurned(PixelOf(*Details().Root()), {0, -1});
+    Play(0.5);
+    EXPECT_TRUE(Stash().isScrolled);
 }
 
 TEST_F(StashTest, WithTheFirstImprovementCustomersLeaveTips) {
