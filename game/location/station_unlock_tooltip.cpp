@@ -29,6 +29,7 @@ void StationUnlockTooltip::Layout(Describe<StationUnlockTooltip> d) {
 }
 
 void StationUnlockTooltip::ShowFor(Ref<StationController> station) {
+    if (TutorialIgnoreHide) return;
     productStation = station;
     weedPlot = nullptr;
     station->UnlockTooltipAnchor->RefreshToggle(*tipPositionToggle);
@@ -37,6 +38,7 @@ void StationUnlockTooltip::ShowFor(Ref<StationController> station) {
 }
 
 void StationUnlockTooltip::ShowFor(Ref<WeedPlot> plot) {
+    if (TutorialIgnoreHide) return;
     productStation = nullptr;
     weedPlot = plot;
     plot->UnlockTooltipAnchor->RefreshToggle(*tipPositionToggle);

@@ -40,22 +40,24 @@ Routine TutorialEquipGear::LeadToGear() {
     Hold(bar, &BottomHUD::TutorialIgnoreStashPress);
     Hold(bar, &BottomHUD::TutorialIgnoreUpgradePress);
     Highlight().Show(*bar->FindSection("Character")->Get<Button>()->Graphic(), {10, 10});
-    co_await LeadInto(PopupEquipment::Instance());
-    ReleaseWidgets();
-    co_await Until([] { return IsOpen<PopupEquipmentInfo>() || !IsOpen<PopupEquipment>(); });
+    co_await LeadThrough(PopupEquipment::Instance(),
+                         [] { return IsOpen<PopupEquipmentInfo>() || !IsOpen<PopupEquipment>(); });
     if (!IsOpen<PopupEquipmentInfo>()) LetGo();  // it was closed for him: he finds his way back by himself
-    co_await LeadInto(PopupEquipmentInfo::Instance());
-    co_await Until([] { return !IsOpen<PopupEquipmentInfo>(); });
+    co_await LeadThrough(PopupEquipmentInfo::Instance(), [] { return !IsOpen<PopupEquipmentInfo>(); });
     LetGo();
     gameState()->HasCompletedCostumeTutorial = true;
 }
 
-Routine TutorialEquipGear::LeadInto(Ref<PopupBase> popup) {
+Routine TutorialEquipGear::LeadThrough(Ref<PopupBase> popup, bool (*isDone)()) {
     co_await Until([popup] { return popup->IsVisible(); });
     co_await NextFrame();
-    auto target = popup->GetBelow<GearTutorialTarget>();
-    if (target)
-        Highlight().Show(target->object(), {20, 20});
-    else
-        LetGo();
+    ReleaseWidgets();
+    for (Ref<GearTutorialTarget> target; !isDone(); co_await NextFrame()) {
+        if (target && target->Running()) continue;
+        target = popup->GetBelow<GearTutorialTarget>();
+        if (target)
+            Highlight().Show(target->object(), target->Padding);
+        else
+            LetGo();
+    }
 }

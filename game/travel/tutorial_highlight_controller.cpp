@@ -22,7 +22,7 @@ constexpr float ViewSpring = 10;
 
 auto PlaceOf(Object& element) {
     return [element = Ref(&element)] {
-        return element ? std::optional(element->rect().WorldBox()) : std::nullopt;
+        return element && element->ActiveInTree() ? std::optional(element->rect().WorldBox()) : std::nullopt;
     };
 }
 
@@ -52,7 +52,7 @@ void TutorialHighlightController::Layout(Describe<TutorialHighlightController> d
 
 void TutorialHighlightController::Show(const SpriteRenderer& sprite, Vec2 padding, Vec2 offset) {
     auto place = [sprite = Ref(&sprite)] {
-        return sprite ? std::optional(sprite->WorldBox()) : std::nullopt;
+        return sprite && sprite->Running() ? std::optional(sprite->WorldBox()) : std::nullopt;
     };
     Open(place, padding, offset, &sprite.object());
 }
@@ -82,7 +82,6 @@ void TutorialHighlightController::Open(Place place, Vec2 padding, Vec2 offset, R
     holeOffset = offset;
     owner = thing;
     timeCovered = 0;
-    LetViewBeDragged(false);
     SetChildrenActive(true);
     StopTweens(overlayUIGroup->object());
     StartTween(FadeTo(*overlayUIGroup, 1), fadeDuration);
@@ -121,20 +120,23 @@ void TutorialHighlightController::Hide(bool instant) {
 }
 
 void TutorialHighlightController::LateUpdate() {
-    std::optional<Box> box = shown ? shown() : std::nullopt;
+    if (!shown) return;
+    std::optional<Box> box = shown();
+    bool isFree = !box || IsCoveredForLong();
+    SetChildrenActive(!isFree);
+    LetViewBeDragged(isFree);
     if (!box) return;
     maskImage->SetPosition(box->Centre() + holeOffset);
     maskImage->rect().SetSize((box->Size() + holePadding * 2) * wideness);
     PlacePointer(tapped().value_or(*box));
     if (!owner || !MovesWithView(*owner)) BringIntoView(*box);
-    StepAsideWhileCovered();
 }
 
-void TutorialHighlightController::StepAsideWhileCovered() {
+bool TutorialHighlightController::IsCoveredForLong() {
     Ref<IPopup> front = FrontPopup();
     bool isCovered = front && !(owner && owner->IsBelow(front->PopupObject()));
     timeCovered = isCovered ? timeCovered + world().Frame().Delta : 0;
-    SetChildrenActive(timeCovered < Patience);
+    return timeCovered >= Patience;
 }
 
 // From above, or from below where the screen ends there.

@@ -10,7 +10,8 @@ struct Touch;
 // Darkens the screen around the one thing that the tutorial speaks of, and keeps all fingers to that. The
 // hole stays with its thing when that moves, and the view, which can't be dragged meanwhile, comes to it by
 // itself.
-// A popup that opens over the thing is the player's to close: the screen is bright until he has.
+// The screen is bright, and the player free, while the thing isn't there. A popup that opens over it is his
+// to close first.
 class TutorialHighlightController : public Singleton<TutorialHighlightController> {
 public:
     static void Layout(Describe<TutorialHighlightController> d);
@@ -40,11 +41,11 @@ public:
     void LateUpdate();
 
 private:
-    // Where something is now; nothing once it is gone.
+    // Where something is now; nothing while it can't be seen.
     using Place = std::function<std::optional<Box>()>;
 
     void Open(Place place, Vec2 padding, Vec2 offset, Ref<Object> thing);
-    void StepAsideWhileCovered();
+    bool IsCoveredForLong();
     void CloseIn(float seconds);
     void BringIntoView(const Box& box);
     void PlacePointer(const Box& box);

@@ -95,6 +95,21 @@ TEST_F(TutorialTest, WhoHasLookedAroundBeforeIsNotLockedIn) {
     FollowUntil([] { return Game().TutorialStepNumber == 4; }, 5);
 }
 
+// While the hole closes in, it is large enough for the neighbours.
+TEST_F(TutorialTest, ANeighbourThatIsTappedTooEarlyTakesNoTooltipAway) {
+    auto& tooltip = *StationUnlockTooltip::Instance();
+    Vec2 neighbour = SpotOf(Station(2)) - Vec2{60, 0};
+    WaitUntil([] { return Highlight().Goal().has_value(); }, 120);
+    finger.Tap(neighbour);
+    Play(1);
+    finger.Tap(*Highlight().Goal());
+    ASSERT_TRUE(tooltip.IsShowingFor(Station(1)));
+    WaitUntil([&] { return Highlight().IsPositionInsideMask(neighbour); }, 0.4);
+    finger.Hold(neighbour, 0.02);
+    EXPECT_TRUE(tooltip.IsShowingFor(Station(1)));
+    FollowUntil([] { return Game().TutorialStepNumber == 3; }, 5);
+}
+
 TEST_F(TutorialTest, APopupThatComesBetweenCanBeClosed) {
     WaitForHighlight();
     PopupSettings::Instance()->Show();
@@ -139,6 +154,16 @@ TEST_F(TutorialTest, AHighlightThatFollowsAFadeStays) {
     EXPECT_FALSE(CanDragView());
 }
 
+TEST_F(TutorialTest, ThePlayerIsFreeWhileTheHighlightedThingIsGone) {
+    WaitForHighlight();
+    for (bool isThere : {false, true}) {
+        Station(1).Outline->SetActive(isThere);
+        Play(0.1);
+        EXPECT_EQ(TutorialHighlightController::IsShowing(), isThere);
+        EXPECT_EQ(CanDragView(), !isThere);
+    }
+}
+
 TEST_F(TutorialTest, SkippingItGivesEverythingBack) {
     Object& gems = At("HUD/Gems");
     Make("Hider").Add<TutorialHideElement>().ObjectToHide = &gems;
@@ -177,6 +202,33 @@ TEST_F(LaterTutorialsTest, WhoCantPayTheFirstPlantIsNotLockedInTheStash) {
     EXPECT_FALSE(plant->IsUnlocked);
     Tap("Popups/Stash Popup/Content/Frame/Close");
     EXPECT_FALSE(PopupStash::Instance()->IsVisible());
+}
+
+TEST_F(LaterTutorialsTest, WhoFiltersAwayTheHighlightedPieceCanLeaveAndIsLedAgain) {
+    Game().HasCompletedCostumeTutorial = false;
+    Restart();
+    const std::string frame = "Popups/Gear Popup/Content/Frame/";
+    auto filter = [&](const char* kind) {
+        Object& tab = At(frame + "Body/Inventory/Filters/" + kind);
+        auto isFree = [&] {
+            return !TutorialHighlightController::IsShowing() ||
+                   Highlight().IsPositionInsideMask(tab.rect().WorldBox().Centre());
+        };
+        WaitUntil(isFree, 1);  // while the hole closes in, it is wide
+        TapOver(tab);
+    };
+    WaitForHighlight();
+    finger.Tap(*Highlight().Goal());
+    filter("Clothes");
+    Play(0.7);
+    EXPECT_FALSE(TutorialHighlightController::IsShowing());
+    filter("Hats");
+    Play(0.1);
+    EXPECT_TRUE(Highlight().Goal());
+    filter("Clothes");
+    Play(0.7);
+    Tap(frame + "Close");
+    EXPECT_FALSE(PopupEquipment::Instance()->IsVisible());
 }
 
 // As the end of a festival closes it.
