@@ -4,6 +4,7 @@
 #include "engine/draw/camera.h"
 #include "engine/object/world.h"
 #include "engine/touch/input.h"
+#include "engine/ui/costly.h"
 
 namespace {
 
@@ -47,6 +48,7 @@ bool Button::IsPressed() const {
 
 bool Button::Answers() const {
     if (!interactable || !Running()) return false;
+    if (Ref<Costly> costly = Get<Costly>(); costly && costly->IsHasty()) return false;
     for (Ref<AlphaGroup> group = GetAbove<AlphaGroup>(); group;) {
         if (!group->Interactable && group->Running()) return false;
         Ref<Object> above = group->object().Parent();
@@ -56,6 +58,7 @@ bool Button::Answers() const {
 }
 
 void Button::OnPointerDown(PointerEvent& event) {
+    if (Ref<Costly> costly = Get<Costly>()) costly->Land();
     if (Answers()) finger = event.FingerId;
 }
 

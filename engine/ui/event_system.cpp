@@ -4,6 +4,7 @@
 #include "engine/draw/draw_list.h"
 #include "engine/object/world.h"
 #include "engine/touch/input.h"
+#include "engine/ui/costly.h"
 
 namespace {
 
@@ -121,17 +122,24 @@ void TurnWheel() {
 
 }  // namespace
 
-std::vector<Ref<Object>> HitAll(Vec2 pixel) {
+std::vector<HitArea> HitAreas(const Box& part) {
     static DrawList list;
-    Vec2 point = MainView().ToWorld(pixel);
-    list.Collect({Box::Around(point, {1, 1}), {}});
-    std::vector<Ref<Object>> hits;
+    list.Collect({part, {}});
+    std::vector<HitArea> areas;
     for (auto item = list.Items().rbegin(); item != list.Items().rend(); ++item) {
-        if (!item->What->TakesHits() || !list.Around(*item).Blocks) continue;
-        Object& object = item->What->object();
-        if (object.HasRect() ? object.rect().Contains(point) : item->What->WorldBox().Contains(point))
-            hits.push_back(&object);
+        const DrawList::Surroundings& around = list.Around(*item);
+        if (item->What->TakesHits() && around.Blocks)
+            areas.push_back({&item->What->object(), item->What->WorldBox().Common(around.Clip)});
     }
+    return areas;
+}
+
+std::vector<Ref<Object>> HitAll(Vec2 pixel) {
+    Vec2 point = MainView().ToWorld(pixel);
+    std::vector<Ref<Object>> hits;
+    for (const HitArea& area : HitAreas(Box::Around(point, {1, 1})))
+        if (area.Element->HasRect() ? area.Element->rect().Contains(point) : area.Place.Contains(point))
+            hits.push_back(area.Element);
     return hits;
 }
 
@@ -146,6 +154,7 @@ bool SendPointerClick(Object& object, PointerEvent& event) {
 }
 
 void RunPointers() {
+    Costly::LookAtAll();
     auto touches = input().Touches();
     auto& presses = Presses();
     std::erase_if(presses, [&](const Press& press) {

@@ -7,6 +7,14 @@
 // them, nor what an alpha group or a canvas lets touches through.
 std::vector<Ref<Object>> HitAll(Vec2 pixel);
 
+// An element that takes touches, and the upright box around the part of it that can be reached.
+struct HitArea {
+    Object* Element;
+    Box Place;
+};
+// All of them inside a part of the world at this moment, topmost first.
+std::vector<HitArea> HitAreas(const Box& part);
+
 // Delivers an event to the handlers of one object, not to those above it. False when it has none.
 bool SendPointerDown(Object& object, PointerEvent& event);
 bool SendPointerUp(Object& object, PointerEvent& event);

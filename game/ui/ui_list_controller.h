@@ -3,6 +3,7 @@
 #include "engine/log.h"
 #include "engine/object/world.h"
 #include "engine/routine/routine.h"
+#include "engine/ui/costly.h"
 #include "engine/ui/layout_group.h"
 #include "engine/ui/scroll_view.h"
 
@@ -56,6 +57,7 @@ public:
         for (size_t i = 0; i < data.size() && i < rows.size(); ++i) {
             rows[i]->object().SetActive(true);
             RefreshDisplayItem(*rows[i], data[i]);
+            TellPrices(*rows[i], data[i]);
         }
         _displayItemCountLastRefresh = int(data.size());
         PostRefresh();
@@ -84,6 +86,12 @@ private:
         auto rows = CurrentDisplayItems();
         for (size_t i = 0; i + count < rows.size(); ++i) rows[i]->object().DestroyNow();
         _currentDisplayItemsCached.reset();
+    }
+
+    // What its buttons buy changes with the item.
+    static void TellPrices(TItem& row, const TData& item) {
+        if constexpr (std::is_convertible_v<TData, const void*>)
+            for (Costly* costly : row.object().template AllBelow<Costly>(true)) costly->StandFor(item);
     }
 
     Routine ResetScroll() {

@@ -11,6 +11,7 @@
 #include "game/people/worker_base.h"
 #include "game/ui/popup_controller.h"
 #include "game/ui/transform_toggle.h"
+#include "tests/support/finger.h"
 #include "tests/support/game_test.h"
 #include "tests/support/test_shop.h"
 
@@ -113,6 +114,26 @@ TEST_F(BoostsTest, TheRunningBoostCanBeExtendedForAFifthLess) {
         ExpectRunning("profit-2x-4h", hours * 3600);
     }
     EXPECT_EQ(gems - gameState()->Gems(), 2 * Boost("profit-2x-4h").GemCost * 4 / 5);
+}
+
+TEST_F(BoostsTest, ASecondQuickTapDoesNotUseTheBoostThatMovesUp) {
+    TestShop shop;
+    const std::vector<std::string> kinds = {"profit-2x-30m", "profit-4x-1h", "income-2h"};
+    for (auto& key : kinds) InventoryManager::AddItem(key, 1);
+    auto held = [&] { return std::ranges::count_if(kinds, InventoryManager::CountItem); };
+    Play(1);
+    Tap(badge);
+    Play(1);
+    auto* tile = PopupBoostDetails::Instance()->AllBelow<BoostRefillListItem>().front();
+    Vec2 place = UseButton(tile->Boost->Key).rect().WorldBox().Centre();
+    Finger finger;
+    finger.Tap(place);
+    Play(0.05);
+    finger.Tap(place);
+    EXPECT_EQ(held(), 2);
+    Play(0.5);
+    finger.Tap(place);
+    EXPECT_EQ(held(), 1);
 }
 
 TEST_F(BoostsTest, HeldBoostsAreUsedFromTheBadgeWithoutGems) {

@@ -342,7 +342,7 @@ TEST_F(StoreTest, AHeldBoostIsUsedFromItsTile) {
     SavePicture("store-boost-started");
     Tap("Popups/Store Popup/Content/Boost Started/Ok");
     EXPECT_EQ(ConsumableBoostManager::Queue().size(), 1u);
-    EXPECT_FALSE(IsActive(page + "Boosts/Held"));
+    EXPECT_TRUE(In("Boosts/Held", 0, "State/NoInventory/Buy").ActiveInTree());
 }
 
 TEST_F(StoreTest, TheFirstHeldBoostLeavesTheDealThatBroughtItInPlace) {

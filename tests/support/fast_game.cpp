@@ -147,8 +147,8 @@ std::string FastGame::TextAt(std::string_view path) {
 void FastGame::Tap(Object& element) {
     std::string path = element.Path(), obstacle;
     auto isInReach = [&, target = Ref(&element)] {
-        if (target) ScrollIntoView(*target);
         obstacle = target ? WhyOutOfReach(*target) : "it is gone";
+        if (target && !obstacle.empty()) ScrollIntoView(*target);
         return obstacle.empty();
     };
     if (!PlayUntil(isInReach, patience)) throw std::runtime_error("can't tap " + path + ": " + obstacle);

@@ -3,6 +3,7 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/screen.h"
 #include "engine/ui/button.h"
+#include "engine/ui/costly.h"
 #include "engine/ui/event_system.h"
 #include "engine/ui/scroll_view.h"
 #include "game/ui/popup_base.h"
@@ -40,6 +41,8 @@ std::string WhyOutOfReach(const Object& element) {
     if (!element.ActiveInTree()) return "it is hidden";
     if (auto popup = element.GetAbove<PopupBase>(); popup && popup->IsShowAnimationPlaying())
         return "its popup is still coming in";
+    if (auto costly = element.Get<Costly>(); costly && !costly->IsSettled())
+        return "it has only just come there";
     Vec2 pixel = PixelOf(element);
     if (!Box{{}, screen().Size()}.Contains(pixel)) return "it is off the screen";
     auto hits = HitAll(pixel);

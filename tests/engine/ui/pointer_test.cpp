@@ -1,6 +1,7 @@
 #include "engine/draw/alpha_group.h"
 #include "engine/draw/rect_mask.h"
 #include "engine/ui/button.h"
+#include "engine/ui/costly.h"
 #include "engine/ui/event_system.h"
 #include "engine/ui/scroll_view.h"
 #include "tests/engine/ui/interface_test.h"
@@ -205,4 +206,32 @@ TEST_F(PointerTest, AnEventCanBeSentToOneObjectAlone) {
     EXPECT_FALSE(SendPointerClick(child, event));
     EXPECT_TRUE(SendPointerClick(button.object(), event));
     EXPECT_EQ(Clicks(), "a");
+}
+
+// Each way in which a button that costs something comes to lie under a finger that meant something else.
+TEST_F(PointerTest, AHastyTapBuysNothing) {
+    Button& costly = AddButton(canvas, "buy", {0, 0});
+    costly.object().Add<Costly>();
+    Object& cover = Element(canvas, "cover", {0, 0}, {400, 400});
+    cover.SetActive(false);
+    auto lie = [&](Vec2 place) { costly.object().rect().SetAnchoredPosition(place); };
+    const std::pair<const char*, std::function<void()>> ways[] = {
+        {"appeared", [&] { costly.object().SetActive(false), Frames(1), costly.object().SetActive(true); }},
+        {"came free", [&] { cover.SetActive(true), Frames(20), cover.SetActive(false); }},
+        {"moved there",
+         [&] {
+             lie({300, 0}), Frames(20), lie({0, 0});
+         }},
+        {"buys something else", [&] { costly.Get<Costly>()->StandFor(&cover); }},
+    };
+    for (auto& [way, happen] : ways) {
+        SCOPED_TRACE(way);
+        happen();
+        Tap({0, 0});
+        EXPECT_EQ(Clicks(), "");
+        Frames(20);
+        Tap({0, 0});
+        Tap({0, 0});
+        EXPECT_EQ(Clicks(), "buybuy");
+    }
 }
