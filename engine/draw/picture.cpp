@@ -25,17 +25,36 @@ size_t LongerSideOfJpeg(std::string_view file) {
     return 0;
 }
 
-size_t LongerSide(std::string_view file) {
-    if (file.starts_with("\x89PNG") && file.find("IHDR") == 12)
-        return std::max(NumberAt(file, 16, 4), NumberAt(file, 20, 4));
-    return file.starts_with("\xff\xd8") ? LongerSideOfJpeg(file) : 0;
+size_t LongerSideOfPng(std::string_view file) {
+    return file.find("IHDR") == 12 ? std::max(NumberAt(file, 16, 4), NumberAt(file, 20, 4)) : 0;
+}
+
+struct Format {
+    std::string_view Start;
+    size_t (*LongerSide)(std::string_view file);
+    SDL_Surface* (*Load)(SDL_RWops* file);
+};
+constexpr Format formats[] = {{"\x89PNG", LongerSideOfPng, IMG_LoadPNG_RW},
+                              {"\xff\xd8", LongerSideOfJpeg, IMG_LoadJPG_RW}};
+
+// The head tells the size of a picture in one format only, so no other is tried.
+SDL_Surface* Load(std::string_view file) {
+    for (const Format& format : formats) {
+        if (!file.starts_with(format.Start)) continue;
+        size_t side = format.LongerSide(file);
+        if (side == 0 || side > Picture::LongestSide) return nullptr;
+        SDL_RWops* reader = SDL_RWFromConstMem(file.data(), int(file.size()));
+        SDL_Surface* pixels = format.Load(reader);
+        SDL_RWclose(reader);
+        return pixels;
+    }
+    return nullptr;
 }
 
 }  // namespace
 
 std::unique_ptr<Picture> Picture::Decode(std::string_view file) {
-    if (size_t side = LongerSide(file); side == 0 || side > LongestSide) return nullptr;
-    SDL_Surface* loaded = IMG_Load_RW(SDL_RWFromConstMem(file.data(), int(file.size())), SDL_TRUE);
+    SDL_Surface* loaded = Load(file);
     SDL_Surface* pixels = loaded ? SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_RGBA32, 0) : nullptr;
     SDL_FreeSurface(loaded);
     return pixels ? std::make_unique<Picture>(pixels) : nullptr;

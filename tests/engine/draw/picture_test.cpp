@@ -6,7 +6,7 @@
 #include <sstream>
 
 #include "engine/draw/graphics.h"
-#include "engine/draw/pictures.h"
+#include "engine/draw/picture.h"
 #include "engine/draw/screen.h"
 #include "tests/engine/world_test.h"
 
@@ -116,15 +116,14 @@ TEST_F(PictureTest, APictureFromOutsideIsCheckedBeforeItIsDecoded) {
     std::stringstream content;
     content << std::ifstream(file).rdbuf();
     std::string png = content.str();
-    Ptr<const Sprite> sprite = SpriteFromFile("https://example.org/me.png", png);
-    EXPECT_EQ(sprite->Size, (Vec2{178, 100}));
-    EXPECT_EQ(sprite->Pivot, Vec2());
-    EXPECT_EQ(SpriteFromFile("https://example.org/me.png", ""), sprite);
+    EXPECT_EQ(Picture::Decode(png)->sprite().Size, (Vec2{178, 100}));
 
+    const std::string drawing = R"(<svg width="300" height="300" xmlns="http://www.w3.org/2000/svg"/>)";
+    const std::string jpegHead = "\xff\xd8\xff\xc0\x11\x11\x08\x01\x01\x01\x01";
     png[16] = 1;  // now it claims to be 16 million pixels wide
     for (const std::string& wrong :
-         {png, png.substr(0, 20), std::string("<svg/>"), std::string("\xff\xd8\xff\xe0\0\0", 6)})
-        EXPECT_EQ(SpriteFromFile("wrong", wrong), nullptr);
+         {png, png.substr(0, 20), drawing, jpegHead + drawing, std::string("\xff\xd8\xff\xe0\0\0", 6)})
+        EXPECT_EQ(Picture::Decode(wrong), nullptr);
 }
 
 TEST_F(PictureTest, ASceneIsNotShownBeforeItHasStarted) {
