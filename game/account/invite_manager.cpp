@@ -1,6 +1,6 @@
 #include "game/account/invite_manager.h"
 
-#include "engine/text/rich_text.h"
+#include "engine/text/name_text.h"
 #include "game/account/account_request.h"
 #include "game/account/friend_state_manager.h"
 #include "game/app/analytics_manager.h"
@@ -55,7 +55,8 @@ std::string InviteClaimResult::TranslateServerMessage(const std::string& text) {
     for (const Refusal& refusal : refusals) {
         if (text.find(refusal.phrase) == text.npos) continue;
         std::string code = refusal.beforeCode.empty() ? "" : Replaced(text, refusal.beforeCode, "");
-        return Replaced(Language::Lookup(refusal.label, refusal.english), "{code}", WithoutTags(code));
+        return Replaced(Language::Lookup(refusal.label, refusal.english), "{code}",
+                        ShortenedWithoutTags(code));
     }
     return Language::Lookup("friend-server-error-friend-info", "error getting friend info");
 }
@@ -143,5 +144,5 @@ InviteClaimResult InviteManager::TakeClaim(const ApiResponse& response, const st
     return {.WasAdded = true,
             .WasReferral = isReferral,
             .Friend = added,
-            .Message = Replaced(message, "{0}", WithoutTags(added.Name))};
+            .Message = Replaced(message, "{0}", ShortenedWithoutTags(added.Name))};
 }

@@ -1,6 +1,6 @@
 #include "game/account/link_actions.h"
 
-#include "engine/text/rich_text.h"
+#include "engine/text/name_text.h"
 #include "game/account/friend_state_manager.h"
 #include "game/account/invite_manager.h"
 #include "game/account/popup_cloud_save.h"
@@ -79,7 +79,7 @@ class InviteClaimedAction : public BaseLinkAction {
         ++gameState()->TotalReferralCount;
         std::string message = Language::Lookup("invite-claimed-message", "{0} accepted your Invitation");
         PopupMessage::Show(Language::Lookup("invite-claimed-title", "Invite Claimed"),
-                           Replaced(message, "{0}", WithoutTags(link.Get("friendName"))));
+                           Replaced(message, "{0}", ShortenedWithoutTags(link.Get("friendName"))));
     }
 };
 

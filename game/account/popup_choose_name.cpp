@@ -1,6 +1,6 @@
 #include "game/account/popup_choose_name.h"
 
-#include "engine/text/rich_text.h"
+#include "engine/text/name_text.h"
 #include "engine/ui/text_input.h"
 #include "game/account/account_request.h"
 #include "game/account/popup_social.h"
@@ -113,8 +113,8 @@ void PopupChooseName::ResetPlayerName(const std::string& name) {
         return overlayMessage()->Show(Language::Lookup("not-enough-gems", "Not Enough Gems!"));
     AnalyticsManager::NewStatCall("profile_name_reset").AddGemSpend(cost).Send();
     gameState()->PlayerName = name;
-    overlayMessage()->Show(
-        Replaced(Language::Lookup("name-changed", "Your name is now {0}"), "{0}", WithoutTags(name)));
+    overlayMessage()->Show(Replaced(Language::Lookup("name-changed", "Your name is now {0}"), "{0}",
+                                    ShortenedWithoutTags(name)));
     PopupSocial::Instance()->ShowSocialPopup();
 }
 
@@ -122,6 +122,7 @@ std::string PopupChooseName::TranslateServerMessage(const std::string& text) {
     std::string name = Replaced(Replaced(text, "Name '", ""), "' already in use", "");
     for (const Refusal& refusal : refusals)
         if (text.find(refusal.phrase) != text.npos)
-            return Replaced(Language::Lookup(refusal.label, refusal.english), "{name}", WithoutTags(name));
+            return Replaced(Language::Lookup(refusal.label, refusal.english), "{name}",
+                            ShortenedWithoutTags(name));
     return Language::Lookup("name-server-error", "Error saving player name");
 }

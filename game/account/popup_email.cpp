@@ -1,6 +1,6 @@
 #include "game/account/popup_email.h"
 
-#include "engine/text/rich_text.h"
+#include "engine/text/name_text.h"
 #include "engine/ui/text_input.h"
 #include "game/account/account_request.h"
 #include "game/app/analytics_manager.h"
@@ -14,6 +14,7 @@
 namespace {
 
 constexpr std::string_view invalid = "Invalid Email address. Please try again!";
+constexpr int longestError = 200;
 
 }  // namespace
 
@@ -51,7 +52,9 @@ void PopupEmail::SendPlayerEmailSubscribeApi(const std::string& email) {
 void PopupEmail::ProcessSetEmailResponse(const ApiResponse& response, const std::string& email) {
     if (response.ContainsKey("error")) {
         std::string error = response.Get("error").Text();
-        Fail(error == invalid ? Language::Lookup("email-invalid", invalid) : WithoutTags(error), error);
+        Fail(error == invalid ? Language::Lookup("email-invalid", invalid)
+                              : ShortenedWithoutTags(error, longestError),
+             error);
     } else if (response.ContainsKey("success")) {
         EmailToggle->Show("Success");
         analyticsManager()->Send("email_subscribe_success");

@@ -1,6 +1,6 @@
 #include "game/account/popup_rewarded_crates.h"
 
-#include "engine/text/rich_text.h"
+#include "engine/text/name_text.h"
 #include "game/account/invite_manager.h"
 #include "game/app/analytics_manager.h"
 #include "game/data/config/crate_settings_query.h"
@@ -110,8 +110,8 @@ void PopupRewardedCrates::ShowRules() {
         "popup-invite-rules",
         "Earn more when you invite your friends to play Plantaro! Every new player you refer will get you "
         "closer to a free crate when they use your friend code ({0}). Only new installs will apply!");
-    RulesLabel->SetText(
-        Replaced(rules, "{0}", "<color=#3e9c58>" + (code.empty() ? "..." : WithoutTags(code)) + "</color>"));
+    RulesLabel->SetText(Replaced(
+        rules, "{0}", "<color=#3e9c58>" + (code.empty() ? "..." : ShortenedWithoutTags(code)) + "</color>"));
 }
 
 void PopupRewardedCrates::InviteClicked() { InviteManager::Instance()->StartInviteFlow(); }

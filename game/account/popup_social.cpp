@@ -1,6 +1,6 @@
 #include "game/account/popup_social.h"
 
-#include "engine/text/rich_text.h"
+#include "engine/text/name_text.h"
 #include "game/account/friend_state_manager.h"
 #include "game/account/invite_manager.h"
 #include "game/account/platform_service_account.h"
@@ -39,7 +39,7 @@ void PopupSocialFriend::Layout(Describe<PopupSocialFriend> d) {
 }
 
 void PopupSocialFriend::Init(const FriendState& shown) {
-    NameLabel->SetText(shown.Name);
+    NameLabel->SetText(Shortened(shown.Name));
     std::string profit = Language::Lookup("friend-profit", "Profit <color=#3e9c58>{0}%");
     BoostLabel->SetText(Replaced(profit, "{0}", std::to_string(defaultSettings()->FriendProfitBoost)));
     Avatars::Show(*AvatarImage, shown.AvatarSelection);
@@ -82,7 +82,7 @@ void PopupSocial::ShowSocialPopup() {
 
 void PopupSocial::RefreshFromLocalFriendData() {
     Avatars::Show(*PlayerProfilePicture, ProfileState::GetAvatarSelectionFromGameState());
-    PlayerNameLabel->SetText(gameState()->PlayerName);
+    PlayerNameLabel->SetText(Shortened(gameState()->PlayerName));
     ShowFriends();
     FriendCodeLabel->SetText("");
     InviteManager::Instance()->GetInviteUrl([self = Ref(this)](const std::string&) {
@@ -104,7 +104,7 @@ void PopupSocial::ShowFriendCode() {
     std::string code = InviteManager::CachedInviteCode();
     if (code.empty()) return;
     FriendCodeLabel->SetText("<size=30px>" + Language::Lookup("friend-code-colon", "Friend Code:") +
-                             "</size> <color=#a5e08a>" + WithoutTags(code));
+                             "</size> <color=#a5e08a>" + ShortenedWithoutTags(code));
 }
 
 void PopupSocial::RefreshFromServer() {

@@ -38,8 +38,12 @@ void LeaderboardList::Fill(const TournamentLeaderboardState& board, int places, 
 
 TournamentLeaderboardRowUI::Entries LeaderboardList::BelowPodium(const TournamentLeaderboardState& board,
                                                                  int places) const {
-    if (board.AllPlayers.IsNull()) return board.SurroundingRows;
     TournamentLeaderboardRowUI::Entries entries;
+    if (board.AllPlayers.IsNull()) {
+        entries = board.SurroundingRows;
+        entries.resize(std::min(entries.size(), size_t(places)));
+        return entries;
+    }
     for (size_t index = Top3.size(); int(index) < places; ++index)
         entries.push_back(index < board.AllPlayers.size() ? board.AllPlayers[index]
                                                           : EmptyPlace(int(index) + 1));

@@ -1,7 +1,7 @@
 #include "game/goals/popup_goal_tournament.h"
 
 #include "engine/data/text.h"
-#include "engine/text/rich_text.h"
+#include "engine/text/name_text.h"
 #include "game/account/popup_choose_name.h"
 #include "game/core/orvantis_timespan_extensions.h"
 #include "game/data/config/language.h"
@@ -65,7 +65,7 @@ void PopupGoalTournament::AskForNameOnce(TournamentEventState& tournament) {
     NamePromptDescription->SetText(Replaced(
         Language::Lookup("choose-name-description",
                          "Your player name is <color=green>{0}</color>. Would you like to change it?"),
-        "{0}", WithoutTags(gameState()->PlayerName)));
+        "{0}", ShortenedWithoutTags(gameState()->PlayerName)));
 }
 
 // An end that comes while the player is looking brings the last ranks too.

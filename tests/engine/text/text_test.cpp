@@ -3,6 +3,7 @@
 #include "engine/draw/sprite.h"
 #include "engine/text/components.h"
 #include "engine/text/font.h"
+#include "engine/text/name_text.h"
 #include "engine/text/text_renderer.h"
 #include "tests/engine/world_test.h"
 
@@ -56,6 +57,7 @@ TEST(RichText, TagsShapeTheLettersAndAnythingElseIsText) {
 TEST(RichText, ANameFromOutsideStaysPlainInsideARichText) {
     std::string name = "<b>Eve</b> <size=900px>";
     EXPECT_EQ(Read("Hi " + WithoutTags(name)), "Hi " + name);
+    EXPECT_EQ(ShortenedWithoutTags("<ééé", 3), WithoutTags("<éé…"));
 }
 
 TEST_F(TextTest, LinesBreakBetweenWordsAndLongWordsInside) {
