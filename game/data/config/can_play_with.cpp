@@ -51,8 +51,11 @@ bool CanPlayWith(const BalanceSetSettings& set, std::string_view id) {
     return std::ranges::any_of(set.Levels, opens, &BalanceLevelSettings::BalanceLevelId);
 }
 
+// What the player has won there lies in the rows of its reward track.
 bool CanPlayWith(const EventBalanceSetting& event, std::string_view) {
-    return CanOpen(event.GetLevelBalanceSettings());
+    const auto& track = event.EventRewardSettings;
+    return !track.empty() && !std::ranges::count(track, "", &EventRewardSetting::Key) &&
+           CanOpen(event.GetLevelBalanceSettings());
 }
 
 bool CanPlayWith(const LocalizationLabelsSetting& texts, std::string_view) {

@@ -66,7 +66,7 @@ protected:
     const std::string good = R"({"Settings":{"levels":[{"id":"0","n":"Good","bid":"set.0","s":"shop"}],
         "defaults":{"baseWalkSpeed":300},"levelProducts":[{"l":"0","s":1}]},
         "levels":[{"id":"0","nwo":7}],"numWorkers":7,"levelStations":[{"l":"0","sid":1,"pid":1}],
-        "balance":{"bv":[{"b":[{"u":5,"v":2}]}]},
+        "balance":{"bv":[{"b":[{"u":5,"v":2}]}]},"eventRewards":[{"k":"1"}],
         "labels":[{"k":"hello","en":"Good"}]})";
     std::string body = good;
     int status = 200;
@@ -150,6 +150,8 @@ TEST_F(DocumentsTest, ADocumentHasToHoldWhatTheMainShopNeeds) {
         {R"("sid":1)", R"("sid":0)", "set event "},
         {R"("pid":1)", R"("pid":2)", "set event "},
         {R"("v":2)", R"("v":0)", "set event "},
+        {R"({"k":"1"})", "", "event "},
+        {R"({"k":"1"})", "{}", "event "},
         {R"("en":"Good")", R"("de":"Gut")", "texts "},
     };
     for (auto& [sound, wrong, kinds] : cases)
