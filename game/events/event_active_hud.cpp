@@ -59,7 +59,7 @@ void EventActiveHUD::ShowCountdown(const EventSetting& event, int64_t seconds) {
 }
 
 void EventActiveHUD::ShowUncollected(const EventState& event) {
-    RequestUpdatedEventCashLeaderboardData(event);
+    EventLeaderboardManager::Instance()->RequestFinalRank();
     ShowEvent(*event.eventSetting(), InCapitals(Language::Lookup("collect", "COLLECT")));
     IndicatorLight->SetIndicator(false, std::to_string(event.TotalRewardsEarned()));
 }
@@ -68,14 +68,6 @@ void EventActiveHUD::ShowEvent(const EventSetting& event, const std::string& cap
     Icon->SetSprite(event.EventIcon());
     TimerLabel->SetText(caption);
     SetVisible(Icon->sprite());
-}
-
-// The last score brings the final rank.
-void EventActiveHUD::RequestUpdatedEventCashLeaderboardData(const EventState& event) {
-    auto leaderboards = EventLeaderboardManager::Instance();
-    if (_requestedLBDataFor == event.Key || leaderboards->IsSubmittingScore()) return;
-    _requestedLBDataFor = event.Key;
-    leaderboards->SubmitScore();
 }
 
 void EventActiveHUD::SetVisible(bool isVisible) {

@@ -31,9 +31,7 @@ private:
     void ShowCountdown(const EventSetting& event, int64_t seconds);
     void ShowUncollected(const EventState& event);
     void ShowEvent(const EventSetting& event, const std::string& caption);
-    void RequestUpdatedEventCashLeaderboardData(const EventState& event);
     void SetVisible(bool isVisible);
 
     int64_t _lastRefreshTs = 0;
-    std::string _requestedLBDataFor;  // the event whose last score is sent
 };

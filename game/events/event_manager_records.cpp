@@ -1,4 +1,3 @@
-#include "game/core/time_manager.h"
 #include "game/data/config/event_balance_setting.h"
 #include "game/data/config/event_setting.h"
 #include "game/data/config/event_trophy_type.h"
@@ -8,15 +7,14 @@
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/inventory_manager.h"
+#include "game/data/state/lost_for_good.h"
 #include "game/events/event_manager.h"
 
 namespace {
 
-// An event that the configuration has lost may come back, so its records wait for some weeks.
 bool IsStale(const EventState& event) {
     if (event.eventSetting()) return event.HasEventEnded() && !event.HasUncollectedRewards();
-    std::chrono::days kept(event.Key.find("3day") == std::string::npos ? 18 : 17);
-    return TimeManager::SpanSince(event.StartedTimestamp) >= kept;
+    return IsLostForGood(event.Key, event.StartedTimestamp);
 }
 
 // Events that have left a record or a location in the saved game.

@@ -12,10 +12,12 @@
 #include "game/events/goal_progress.h"
 #include "game/events/popup_event_rewards.h"
 #include "game/goals/event_leaderboard_manager.h"
+#include "game/goals/leaderboard_texts.h"
 #include "game/goals/popup_event_tournament.h"
 #include "game/location/location_skin.h"
 #include "game/location/location_skin_manager.h"
 #include "game/ui/announcements.h"
+#include "game/ui/overlay_message.h"
 #include "game/ui/progress_bar_animator.h"
 #include "game/ui/ui_label.h"
 
@@ -76,9 +78,11 @@ void PopupEventEnd::ShowForEvent(Shared<::EventState> event) {
 
 Routine PopupEventEnd::ShowWhenFree() {
     co_await Until([] { return Announcements::IsScreenFree(); });
-    if (!eventSetting() || !EventState->HasEventEnded() || EventState->HasCollectedRewards) co_return;
+    bool isKnown = eventSetting() && eventSetting()->BalanceSettings();
+    if (!isKnown || !EventState->HasEventEnded() || EventState->HasCollectedRewards) co_return;
     Show();
     Refresh();
+    Update();
 }
 
 void PopupEventEnd::Refresh() {
@@ -96,8 +100,6 @@ void PopupEventEnd::ShowRewards() {
         if (auto setting = goal->RewardSetting(); setting && IsPresent(setting->Reward))
             rewards.push_back(*setting->Reward);
     DescriptionLabel->SetText(Summary(*eventSetting(), rewards.size()));
-    CollectLabel->SetText(rewards.empty() ? Language::Lookup("ok", "Ok")
-                                          : Language::Lookup("claim-rewards", "Claim Rewards"));
     rewardList->Show(std::move(rewards));
 }
 
@@ -135,7 +137,19 @@ void PopupEventEnd::ShowPlacement() {
         "{0}", rank));
 }
 
+void PopupEventEnd::Update() {
+    if (!IsVisible()) return;
+    if (EventLeaderboardManager::Instance()->IsFinalRankAwaited())
+        CollectLabel->SetText(Language::Lookup("loading", "Loading…"));
+    else
+        CollectLabel->SetText(rewardList->object().Active()
+                                  ? Language::Lookup("claim-rewards", "Claim Rewards")
+                                  : Language::Lookup("ok", "Ok"));
+}
+
 void PopupEventEnd::ClaimRewards() {
+    if (EventLeaderboardManager::Instance()->IsFinalRankAwaited())
+        return overlayMessage()->Show(LeaderboardTexts::UpdateFailed());
     eventManager()->CollectRewardsForEvent(EventState);
     Hide();
 }

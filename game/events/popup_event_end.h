@@ -26,8 +26,8 @@ private:
     std::vector<EventRewardDrop> eventRewards;
 };
 
-// Tells the player that an event is over, how far he came and what he has won, and lets him claim it. Closed
-// without a claim, it can be opened again from the HUD.
+// Tells the player that an event is over, how far he came and what he has won, and lets him claim it, once
+// his final rank is known. Closed without a claim, it can be opened again from the HUD.
 class PopupEventEnd : public BasePopup<PopupEventEnd> {
 public:
     static void Layout(Describe<PopupEventEnd> d);
@@ -42,6 +42,7 @@ public:
     Ptr<const EventSetting> eventSetting() const;
 
     void Start();
+    void Update();
 
 private:
     Routine ShowWhenFree();

@@ -17,7 +17,7 @@
 
 namespace {
 
-constexpr double joinCheckSeconds = 10;
+constexpr double joinCheckSeconds = 10, finalRankRetrySeconds = 10;
 constexpr double longestGoodbye = 1;
 
 }  // namespace
@@ -120,6 +120,20 @@ void EventLeaderboardManager::ResetScore(Ptr<TournamentEventState> board) {
     if (board) SendScore(Shared(board), 0);
 }
 
+bool EventLeaderboardManager::IsFinalRankAwaited() const {
+    auto board = ActiveEventLeaderboardState();
+    return board && board->HasTournamentEnded() && board->Key != eventWithFinalRank &&
+           !gameState()->IsTournamentBanned;
+}
+
+void EventLeaderboardManager::RequestFinalRank() {
+    double now = world().Frame().RealNow;
+    if (now < nextFinalRankRequest || submitScoreApiRequest.IsPending() || !IsFinalRankAwaited()) return;
+    nextFinalRankRequest = now + finalRankRetrySeconds;
+    SubmitScore();
+}
+
+// An answer to what was asked before the end may be older than the end.
 void EventLeaderboardManager::SendScore(Shared<TournamentEventState> board, double cash) {
     LeaderboardRequest::Fields fields{
         {"points", LeaderboardTexts::InFull(cash)},
@@ -129,8 +143,10 @@ void EventLeaderboardManager::SendScore(Shared<TournamentEventState> board, doub
         {"avatar", gameState()->AvatarSelection},
         {"goalId", "tournamentGoal" + std::to_string(board->TimeInEvent())},
     };
-    submitScoreApiRequest.Send("score", *board, fields, [board](const ApiResponse& response) {
+    bool isFinal = board->HasTournamentEnded();
+    submitScoreApiRequest.Send("score", *board, fields, [this, board, isFinal](const ApiResponse& response) {
         if (!board->UpdateLeaderboardFromServer(response, true)) return;
+        if (isFinal) eventWithFinalRank = board->Key;
         if (auto popup = PopupEventTournament::Instance(); popup && popup->IsVisible())
             popup->OnScoreAccepted();
     });

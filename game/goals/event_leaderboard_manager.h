@@ -16,8 +16,10 @@ public:
     // For the active leaderboard when none is given. It can be sent from anywhere, also after the end.
     void SubmitScore(Ptr<TournamentEventState> board = nullptr);
     void ResetScore(Ptr<TournamentEventState> board = nullptr);
-    // No other score is sent meanwhile.
-    bool IsSubmittingScore() const { return submitScoreApiRequest.IsPending(); }
+    // An event that is over pays by the rank that its last score brings, so its rewards wait for that answer.
+    bool IsFinalRankAwaited() const;
+    // Sends the last score, again and again while the answer stays away.
+    void RequestFinalRank();
     void OnPlayerBannedChanged() { CheckToAutoJoinAvailableEventTournament(); }
 
     void Start();
@@ -35,4 +37,6 @@ private:
 
     LeaderboardRequest joinApiRequest{*this}, submitScoreApiRequest{*this};
     int64_t lastScoreSubmitTs = 0;
+    double nextFinalRankRequest = 0;  // real time since the start
+    std::string eventWithFinalRank;
 };

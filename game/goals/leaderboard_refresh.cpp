@@ -1,7 +1,7 @@
 #include "game/goals/leaderboard_refresh.h"
 
 #include "game/core/time_manager.h"
-#include "game/data/config/language.h"
+#include "game/goals/leaderboard_texts.h"
 #include "game/ui/overlay_message.h"
 
 namespace {
@@ -18,9 +18,7 @@ void LeaderboardRefresh::Run(Shared<TournamentEventState> board, std::function<v
     if (kind == Kind::Event) fields["isFull"] = "1";
     auto onReply = [this, board, fill](const ApiResponse& response) {
         bool isStored = Store(*board, response);
-        if (!isStored)
-            overlayMessage()->Show(Language::Lookup("tournament-leaderboard-error",
-                                                    "Error updating leaderboard, try again later"));
+        if (!isStored) overlayMessage()->Show(LeaderboardTexts::UpdateFailed());
         fill(isStored);
     };
     request.Send(kind == Kind::Friends ? "friendboard" : "leaderboard", *board, fields, onReply);

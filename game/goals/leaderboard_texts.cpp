@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/data/text.h"
+#include "game/core/number_format.h"
 #include "game/data/config/language.h"
 #include "game/data/config/translated.h"
 
@@ -29,6 +30,12 @@ std::string LeaderboardTexts::EventDescription() {
                                      "Earn {icon} during the event, outgrow the competition to earn rewards"),
                     "{icon}", EventCashTag);
 }
+
+std::string LeaderboardTexts::UpdateFailed() {
+    return Language::Lookup("tournament-leaderboard-error", "Error updating leaderboard, try again later");
+}
+
+std::string LeaderboardTexts::Score(double score) { return NumberFormat::LetterSuffix(score, 1, true, -1); }
 
 std::string LeaderboardTexts::InFull(double score) {
     char digits[320];  // of the largest number that there is

@@ -10,7 +10,10 @@ public:
     static std::string LocalizeSeason(const std::string& season);
     // How an event's leaderboard is climbed.
     static std::string EventDescription();
-    // Every digit of a score, and no decimals.
+    static std::string UpdateFailed();
+    // A score as the leaderboards show it: "9.0 M".
+    static std::string Score(double score);
+    // Every digit of it, and no decimals.
     static std::string InFull(double score);
 
     static constexpr const char* EventCashTag = R"(<sprite="Event-Cash-Icon" index=0>)";

@@ -8,6 +8,7 @@
 #include "game/data/config/language.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_query.h"
+#include "game/data/state/lost_for_good.h"
 #include "game/data/state/tournament_event_state.h"
 #include "game/goals/popup_tournament_join.h"
 #include "game/goals/tournament_goal_manager.h"
@@ -62,8 +63,10 @@ Ptr<TournamentEventState> TournamentEventManager::ActiveTournamentState() {
     });
 }
 
+// One whose prizes the configuration has lost can't be paid now.
 Ptr<TournamentEventState> TournamentEventManager::TournamentWithUncollectedRewards() {
-    return FirstSaved([](auto& t) { return !t.IsLeaderboardEvent() && t.HasUncollectedRewards(); });
+    return FirstSaved(
+        [](auto& t) { return !t.IsLeaderboardEvent() && t.HasUncollectedRewards() && !t.Rewards().empty(); });
 }
 
 Ptr<TournamentEventState> TournamentEventManager::UncollectedOrActiveTournamentState() {
@@ -130,8 +133,10 @@ Routine TournamentEventManager::Heartbeat() {
 void TournamentEventManager::RemoveWhatOwesNothing() {
     for (auto& tournament : AllTournamentsWithState()) {
         if (tournament->IsLeaderboardEvent()) continue;
-        bool isSettled = tournament->HasTournamentEnded() && !tournament->HasUncollectedRewards();
-        if (isSettled || !tournament->TournamentSetting()) RemoveTournamentState(tournament->Key);
+        bool isSettled = tournament->TournamentSetting()
+                             ? tournament->HasTournamentEnded() && !tournament->HasUncollectedRewards()
+                             : IsLostForGood(tournament->Key, tournament->JoinedTimestamp);
+        if (isSettled) RemoveTournamentState(tournament->Key);
     }
 }
 

@@ -1,9 +1,10 @@
 #include "game/goals/tournament_leaderboard_row_ui.h"
 
 #include "engine/draw/image.h"
-#include "game/core/number_format.h"
+#include "engine/text/name_text.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/profile_state.h"
+#include "game/goals/leaderboard_texts.h"
 #include "game/people/avatars.h"
 #include "game/ui/transform_toggle.h"
 #include "game/ui/ui_label.h"
@@ -62,9 +63,9 @@ void TournamentLeaderboardRowUI::Refresh() {
     if (!Row) return;
     bool isOwn = IsCurrentPlayer();
     Write(RankLabel, std::to_string(Row->Rank));
-    Write(NameLabel, isOwn ? gameState()->PlayerName : Row->Nickname);
+    Write(NameLabel, Shortened(isOwn ? gameState()->PlayerName : Row->Nickname));
     if (NameLabel && ShortensName) Shorten(*NameLabel);
-    Write(ScoreLabel, NumberFormat::LetterSuffix(Row->Score, 1, true, -1));
+    Write(ScoreLabel, LeaderboardTexts::Score(Row->Score));
     AvatarSelection = Row->Avatar;
     if (isOwn) AvatarSelection = ProfileState::GetAvatarSelectionFromGameState();
     if (ProfileImage) ProfileImage->SetSprite(Avatars::Portrait(AvatarSelection));

@@ -29,12 +29,15 @@ std::optional<int> RankInPlay(bool isLeaderboardEvent) {
     return state->Leaderboard->PlayerRank;
 }
 
-// The leaderboard in an answer of the backend.
-Shared<TournamentLeaderboardState> ReadLeaderboard(const ApiResponse& response) {
-    if (!response.ContainsKey("leaderboard")) return nullptr;
+// Takes over the leaderboard in an answer of the backend. A hollow one, which doesn't tell the player's rank,
+// replaces none that does.
+bool Renew(Shared<TournamentLeaderboardState>& known, const ApiResponse& response) {
+    if (!response.ContainsKey("leaderboard")) return false;
     Shared board = JsonHelper::Deserialize<TournamentLeaderboardState>(response.Get("leaderboard").Text());
-    if (board) board->UpdatedTs = TimeManager::Time();
-    return board;
+    if (!board || (board->PlayerRank <= 0 && known && known->PlayerRank > 0)) return false;
+    board->UpdatedTs = TimeManager::Time();
+    known = board;
+    return true;
 }
 
 }  // namespace
@@ -142,16 +145,12 @@ bool TournamentEventState::UpdateLeaderboardFromServer(const ApiResponse& respon
         if (auto events = EventLeaderboardManager::Instance()) events->OnPlayerBannedChanged();
         return false;
     }
-    auto board = ReadLeaderboard(response);
-    if (!board) return false;
-    Leaderboard = board;
-    Points = board->PlayerScore;
-    if (isEventCashLeaderboard) GameEvents::Trigger_OnEventLeaderboardDataUpdated(board.get());
+    if (!Renew(Leaderboard, response)) return false;
+    Points = Leaderboard->PlayerScore;
+    if (isEventCashLeaderboard) GameEvents::Trigger_OnEventLeaderboardDataUpdated(Leaderboard.get());
     return true;
 }
 
 bool TournamentEventState::UpdateFriendLeaderboardFromServer(const ApiResponse& response, bool) {
-    auto board = ReadLeaderboard(response);
-    if (board) Friendboard = board;
-    return board != nullptr;
+    return Renew(Friendboard, response);
 }

@@ -1,9 +1,12 @@
+#include "engine/text/name_text.h"
 #include "engine/text/text_renderer.h"
 #include "game/data/config/event_setting.h"
+#include "game/data/config/game_config_data.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/events/event_manager.h"
+#include "game/events/popup_event_end.h"
 #include "game/goals/event_leaderboard_manager.h"
 #include "game/goals/leaderboard_list.h"
 #include "game/goals/popup_event_tournament.h"
@@ -14,6 +17,7 @@
 #include "game/ui/announcements.h"
 #include "game/ui/overlay_message.h"
 #include "game/ui/popup_controller.h"
+#include "game/ui/ui_label.h"
 #include "services/local/local_backend.h"
 #include "tests/support/game_test.h"
 #include "tests/support/test_leaderboards.h"
@@ -99,6 +103,27 @@ TEST_F(LeaderboardsTest, AnEventsLastScoreWaitsForOneThatIsStillUnderWay) {
     EXPECT_EQ(board.PlayerRank(), 1);
 }
 
+TEST_F(LeaderboardsTest, AnEventsRewardsWaitForItsFinalRank) {
+    TestShop::TravelTo("2");
+    auto& board = TestLeaderboards::JoinEvent(10, 20000);
+    ComeBackAfter(double(EventManager::ActivePlayerEvent()->TimeRemaining() - 5));
+    gameState()->CurrentLocationState()->LifeTimeEarning = 1e15;
+    TalkNonsense();
+    auto popup = PopupEventEnd::Instance();
+    WaitUntil([&] { return popup->IsVisible(); });
+    Play(1);
+    ASSERT_GT(board.PlayerRank(), 1);
+    popup->ClaimRewards();
+    EXPECT_EQ(TextAt("Notices/Messages"), "Error updating leaderboard, try again later");
+    ASSERT_TRUE(EventManager::ActivePlayerEvent());
+
+    outside.localBackend->Behave({});
+    Play(11);
+    EXPECT_EQ(board.PlayerRank(), 1);
+    popup->ClaimRewards();
+    EXPECT_FALSE(EventManager::ActivePlayerEvent());
+}
+
 TEST_F(LeaderboardsTest, AnEventsListOpensAtThePlayerWhoSinksWhileHeIsAway) {
     auto& board = TestLeaderboards::JoinEvent(30, 20000);
     gameState()->PlayerName = "<b>Al</b> <sprite=x>";
@@ -114,7 +139,7 @@ TEST_F(LeaderboardsTest, AnEventsListOpensAtThePlayerWhoSinksWhileHeIsAway) {
     Tap(eventPopup + "Friends Tab");
     WaitUntil([] { return IsActive(eventPopup + "Body/Pages/Friends/No Friends"); });
     Tap(eventPopup + "Body/Rules");
-    EXPECT_EQ(TextAt("Popups/Tournament Rules Popup/Content/Frame/Body/Score/Text"), "20000");
+    EXPECT_EQ(TextAt("Popups/Tournament Rules Popup/Content/Frame/Body/Score/Text"), "20.0 K");
     Tap("Popups/Tournament Rules Popup/Content/Frame/Close");
 
     int rank = board.PlayerRank();
@@ -228,6 +253,34 @@ TEST_F(LeaderboardsTest, WithoutAnAnswerTheOldRanksShowButAreNotCollected) {
     Play(1);
     EXPECT_GT(OwnRow(*popup).Row->Rank, oldRank);
     EXPECT_TRUE(popup->CollectButton->ActiveInTree());
+}
+
+TEST_F(LeaderboardsTest, APrizeOutlivesWhatTheConfigurationLosesForAWhile) {
+    TestLeaderboards::JoinTournament("shop-cup", 10);
+    TestLeaderboards::Score(99000);
+    const std::string document = *outside.texts.Load("Config/LocalGameConfig");
+    auto restartWithout = [&](const std::string& table, double days) {
+        outside.preferences.SetText("ConfigData", Replaced(document, "\"" + table + "\":", "\"other\":"));
+        GameConfigData::Reload();
+        Restart(days * 86400);
+        Play(1);
+        return bool(TournamentEventManager::TournamentWithUncollectedRewards());
+    };
+    EXPECT_FALSE(restartWithout("tournaments", 4));
+    EXPECT_FALSE(restartWithout("tournamentRewards", 1));
+    EXPECT_TRUE(restartWithout("nothing", 1));
+    EXPECT_FALSE(restartWithout("tournaments", 12));
+    EXPECT_TRUE(TournamentEventManager::AllTournamentsWithState().empty());
+    GameConfigData::RemoveFromCache();
+}
+
+TEST_F(LeaderboardsTest, AVeryLongNameIsCutBeforeItIsSet) {
+    auto& tournament = TestLeaderboards::JoinTournament();
+    tournament.Leaderboard->TopRows[0]->Nickname = std::string(20000, 'W');
+    auto popup = PopupGoalTournament::Instance();
+    popup->Show();
+    Play(1);
+    EXPECT_LE(popup->Top3[0]->NameLabel->Get<TextRenderer>()->CharacterCount(), longestName + 1);
 }
 
 TEST_F(LeaderboardsTest, AnEndThatComesWhileThePlayerLooksBringsTheCollectButton) {
