@@ -15,9 +15,12 @@ void EventRewardTile::Layout(Describe<EventRewardTile> d) {
         .Field("HidesSingleQuantity", &T::HidesSingleQuantity);
 }
 
+Ptr<const Sprite> EventRewardTile::GroundOf(const EventRewardDrop& reward, Ptr<const Sprite> plain) {
+    return reward.RewardType() == RewardDropTypes::Cards ? RarityFrames::Lookup(reward.CardRarity()) : plain;
+}
+
 void EventRewardTile::Init(const EventRewardDrop& reward) {
-    bool isCard = reward.RewardType() == RewardDropTypes::Cards;
-    Ground->SetSprite(isCard ? RarityFrames::Lookup(reward.CardRarity()) : Ptr(PlainGround));
+    Ground->SetSprite(GroundOf(reward, PlainGround));
     Icon->SetSprite(reward.IconSprite());
     Qty->SetText(reward.QuantityLabel());
     Qty->object().SetActive(!HidesSingleQuantity || reward.Quantity() > 1);

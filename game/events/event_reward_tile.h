@@ -18,6 +18,8 @@ public:
     const Sprite* PlainGround = nullptr;  // for all but cards
     bool HidesSingleQuantity = false;
 
+    // The ground of a reward wherever it shows.
+    static Ptr<const Sprite> GroundOf(const EventRewardDrop& reward, Ptr<const Sprite> plain);
     void Init(const EventRewardDrop& reward);
     // The same for a reward that a goal may lack: the tile is there only if the reward is.
     void ShowIfPresent(const std::optional<EventRewardDrop>& reward);

@@ -51,21 +51,21 @@ void PopupTournamentRules::Layout(Describe<PopupTournamentRules> d) {
         .Field("RulesDescription", &P::RulesDescription);
 }
 
-// The goals are a tournament's, whichever leaderboard asks. While there are none, an event tells its own
-// rule.
+// The goals are a tournament's. An event tells its own rule.
 void PopupTournamentRules::ShowRules(TournamentEventState& tournamentState) {
     Show();
     ++tournamentState.HowToEarnCount;
     CurrentRank->SetText(std::to_string(tournamentState.PlayerRank()));
-    CurrentScore->SetText(LeaderboardTexts::InFull(tournamentState.PlayerScore()));
+    CurrentScore->SetText(LeaderboardTexts::Score(tournamentState.PlayerScore()));
+    bool isEvent = tournamentState.IsLeaderboardEvent();
+    GoalList->object().SetActive(!isEvent);
     GoalList->Refresh();
-    bool hasGoals = GoalList->ActiveDisplayItemCount() > 0, isEvent = tournamentState.IsLeaderboardEvent();
-    WithoutGoals->SetActive(!hasGoals);
+    WithoutGoals->SetActive(isEvent || GoalList->ActiveDisplayItemCount() == 0);
 
-    auto skin = TournamentSkinManager::CurrentSkin();
-    ScoreIcon->SetSprite(skin && !isEvent ? skin->PointIconSprite
-                                          : assetManager()->FindSprite("Event-Cash-Icon").Get());
-    if (skin && (hasGoals || !isEvent))
+    Ref<TournamentSkin> skin;
+    if (!isEvent) skin = TournamentSkinManager::CurrentSkin();
+    ScoreIcon->SetSprite(skin ? skin->PointIconSprite : assetManager()->FindSprite("Event-Cash-Icon").Get());
+    if (skin)
         RulesDescription->SetText(
             Replaced(Language::Lookup("popup-tournament-rules",
                                       "Complete these actions to earn {0} and climb the leaderboard!"),

@@ -5,6 +5,7 @@
 #include "game/data/config/language.h"
 #include "game/data/config/tournament_event_setting.h"
 #include "game/data/state/tournament_event_state.h"
+#include "game/events/event_reward_tile.h"
 #include "game/ui/transform_toggle.h"
 #include "game/ui/ui_label.h"
 
@@ -23,6 +24,8 @@ Ptr<const TournamentEventRewardSetting> BandToAimFor(const TournamentEventState&
 void TournamentRewardsGroup::Layout(Describe<TournamentRewardsGroup> d) {
     using G = TournamentRewardsGroup;
     d.Field("RankLabel", &G::RankLabel)
+        .Field("RewardGrounds", &G::RewardGrounds)
+        .Field("PlainGround", &G::PlainGround)
         .Field("RewardIcons", &G::RewardIcons)
         .Field("RewardLabels", &G::RewardLabels);
 }
@@ -33,9 +36,10 @@ void TournamentRewardsGroup::Refresh() {
     for (size_t slot = 0; slot < RewardIcons.size(); ++slot) {
         const EventRewardDrop* drop = slot < rewards ? &RewardSetting->Rewards[slot] : nullptr;
         bool isFilled = drop && !drop->RewardValue().empty();
-        RewardIcons[slot]->object().Parent()->SetActive(isFilled);
+        RewardGrounds.at(slot)->object().SetActive(isFilled);
         RewardLabels.at(slot)->SetText(isFilled ? GetRewardLabel(*drop) : "");
         if (!isFilled) continue;
+        RewardGrounds[slot]->SetSprite(EventRewardTile::GroundOf(*drop, PlainGround));
         RewardIcons[slot]->SetSprite(GetRewardIcon(*drop));
         RewardIcons[slot]->SetColor(GetRewardIconColor(*drop));
     }

@@ -16,7 +16,9 @@ public:
 
     Ptr<const TournamentEventRewardSetting> RewardSetting;
     Ref<UILabel> RankLabel;
-    std::vector<Ref<Image>> RewardIcons;  // each on a tile, which goes with it
+    std::vector<Ref<Image>> RewardGrounds;  // the tiles that the icons lie on
+    const Sprite* PlainGround = nullptr;    // of what is no card
+    std::vector<Ref<Image>> RewardIcons;
     std::vector<Ref<UILabel>> RewardLabels;
 
     void Refresh();

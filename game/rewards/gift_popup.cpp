@@ -20,7 +20,6 @@ void GiftTile::Layout(Describe<GiftTile> d) {
 void GiftTile::Init(const GiftLook& look) {
     Ground->SetSprite(look.Ground);
     Icon->SetSprite(look.Icon);
-    Icon->SetColor(look.IconColor);
     Label->SetText(look.Text);
 }
 

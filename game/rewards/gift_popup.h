@@ -16,7 +16,6 @@ struct GiftLimits {
 struct GiftLook {
     Ptr<const Sprite> Icon, Ground;
     std::string Text;
-    Color IconColor;
 };
 
 // That tile.

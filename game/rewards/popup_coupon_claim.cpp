@@ -4,17 +4,15 @@
 #include "game/core/api_request.h"
 #include "game/data/config/loot_box_setting.h"
 #include "game/events/event_manager.h"
+#include "game/events/event_reward_tile.h"
 #include "game/rewards/popup_crate_open.h"
 #include "game/ui/transform_toggle.h"
 
 namespace {
 
 GiftLook LookOf(const CouponRewardDrop& reward) {
-    std::string type = reward.RewardType();
-    auto ground = type == RewardDropTypes::Cards   ? "tile-blue"
-                  : type == RewardDropTypes::Boost ? "tile-orange"
-                                                   : "tile-violet";
-    return {reward.IconSprite(), FindSprite(ground), reward.Label(), reward.IconColor()};
+    auto plain = reward.RewardType() == RewardDropTypes::Boost ? "tile-orange" : "tile-violet";
+    return {reward.IconSprite(), EventRewardTile::GroundOf(reward, FindSprite(plain)), reward.Label()};
 }
 
 bool FitsIntoCrate(const CouponRewardDrop& reward) {

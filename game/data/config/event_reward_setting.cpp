@@ -6,7 +6,6 @@
 #include "game/core/core_extensions.h"
 #include "game/core/orvantis_timespan_extensions.h"
 #include "game/data/config/consumable_boost_setting.h"
-#include "game/data/config/crate_skin.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/language.h"
 #include "game/gear/equipment_info.h"
@@ -27,14 +26,8 @@ static Ptr<const Sprite> Find(const std::string& name) {
 
 Ptr<const Sprite> EventRewardDrop::IconSprite() const {
     if (auto own = Find(IconNameOverride)) return own;
-    if (rewardType == RewardDropTypes::Cards) {
-        RarityLevels rarity = CardRarity();
-        if (rarity == RarityLevels::Common || rarity == RarityLevels::None)
-            return CrateSkinsPrefab::Icon(CrateSkinType::Crate1);
-        return CrateSkinsPrefab::Icon(rarity == RarityLevels::Rare ? CrateSkinType::Crate2
-                                                                   : CrateSkinType::Crate3);
-    }
     static constexpr std::pair<std::string_view, std::string_view> icons[] = {
+        {RewardDropTypes::Cards, "Icon-Cards"},
         {RewardDropTypes::Buds, "Icon-Tokins"},
         {RewardDropTypes::Gems, "Icon-Gem"},
         {RewardDropTypes::Boost, "Lightning"}};
