@@ -5,7 +5,9 @@
 #include "game/core/coroutine_manager.h"
 #include "game/core/orvantis_timespan_extensions.h"
 #include "game/core/time_manager.h"
+#include "game/data/config/crate_settings_query.h"
 #include "game/data/config/event_balance_manager.h"
+#include "game/data/config/event_setting.h"
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/kept.h"
@@ -30,6 +32,7 @@
 #include "game/store/daily_deal_manager.h"
 #include "game/store/popup_store.h"
 #include "game/store/store_daily_deals.h"
+#include "game/travel/tutorial_guide.h"
 #include "game/travel/tutorial_manager.h"
 #include "game/ui/doober_controller.h"
 #include "game/ui/flying_rewards.h"
@@ -52,6 +55,13 @@ int Fitting(double amount, int count) {
 void Finish(const GoalSlots& slots) {
     for (auto& slot : slots)
         if (slot && slot->IsAssigned()) slot->GoalState->HasHitTargetValue = true;
+}
+
+// A festival has crates of its own, from the least to the best.
+std::string LootBoxHere(CrateSkinType crateType) {
+    if (!EventManager::IsCurrentLocationCardEvent()) return CrateSettingsQuery::LootBoxIdByType(crateType);
+    auto& crates = EventManager::CurrentLocationEventSetting()->BalanceSettings()->StoreEventChests;
+    return size_t(crateType) < crates.size() ? crates[size_t(crateType)].LootBoxId : "";
 }
 
 // A single card has a close button; several end in their review.
@@ -160,7 +170,8 @@ Routine CheatController::doCrateOpen(CrateSkinType crateType, int count) {
     co_await NextFrame();
     Ref<PopupCrateOpen> popup = PopupCrateOpen::Instance();
     for (int i = 1; i <= count; ++i) {
-        popup->OpenLootBox(crateType);
+        if (!popup->OpenLootBox(LootBoxHere(crateType)))
+            co_return overlayMessage()->Show("There is no such crate here");
         co_await Seconds(0.5);
         while (popup->IsVisible() && !CanBeClosed(*popup)) {
             popup->OnPlayerTap();
@@ -183,8 +194,10 @@ void CheatController::CycleCollectAllAds() {
         AdOfferManager::ClaimOffer(offer);
 }
 
+// That is the one that is on: those that wait for a later day still come.
 void CheatController::SkipTutorial() {
-    TutorialManager::Instance()->SkipTutorial();
+    if (!gameState()->HasCompletedTutorial) TutorialManager::Instance()->SkipSteps();
+    TutorialGuide::SkipLeader();
     GameEvents::Trigger_BeforeLocationChange();
     GameEvents::Trigger_LocationChanged();
     overlayMessage()->Show("Skipped Tutorial");

@@ -46,6 +46,7 @@ private:
     Routine LeadToStash();
     Routine LeadToPlant(Ref<PopupStashListItem> row);
     void Finish();
+    void Skip() override { Finish(); }
 
     bool IsShopReady() const;
     bool IsPlayerAtRest() const;

@@ -44,8 +44,12 @@ Routine TutorialEquipGear::LeadToGear() {
                          [] { return IsOpen<PopupEquipmentInfo>() || !IsOpen<PopupEquipment>(); });
     if (!IsOpen<PopupEquipmentInfo>()) LetGo();  // it was closed for him: he finds his way back by himself
     co_await LeadThrough(PopupEquipmentInfo::Instance(), [] { return !IsOpen<PopupEquipmentInfo>(); });
-    LetGo();
+    Skip();
+}
+
+void TutorialEquipGear::Skip() {
     gameState()->HasCompletedCostumeTutorial = true;
+    object().Destroy();
 }
 
 Routine TutorialEquipGear::LeadThrough(Ref<PopupBase> popup, bool (*isDone)()) {

@@ -19,6 +19,7 @@ public:
     void Start();
 
 private:
+    void Skip() override;
     Routine LeadToGear();
     // Points at the first target in the popup, once that has opened, and at another when the player has
     // filtered it away. He is free while there is none.

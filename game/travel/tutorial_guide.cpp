@@ -28,6 +28,10 @@ void TutorialGuide::ReleaseWidgets() {
     for (auto& release : std::exchange(releases, {})) release();
 }
 
+void TutorialGuide::SkipLeader() {
+    if (leader) leader->Skip();
+}
+
 void TutorialGuide::LetGo() {
     ReleaseWidgets();
     if (leader != this) return;

@@ -12,6 +12,8 @@ class TutorialGuide : public TouchableObject {
 public:
     // Gives everything back to the player.
     void LetGo();
+    // As if the player had done what he is being led to.
+    static void SkipLeader();
 
 protected:
     // Tests at once, and then twice a second.
@@ -41,10 +43,11 @@ protected:
         });
     }
     void ReleaseWidgets();
+    virtual void Skip() { LetGo(); }
 
     void AfterDestroy() override { LetGo(); }
 
 private:
-    static inline const TutorialGuide* leader = nullptr;
+    static inline TutorialGuide* leader = nullptr;
     std::vector<std::function<void()>> releases;
 };

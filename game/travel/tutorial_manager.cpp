@@ -71,10 +71,14 @@ void TutorialManager::FinishTutorial() {
     BaseTutorialManager::FinishTutorial();
 }
 
-void TutorialManager::SkipTutorial() {
+void TutorialManager::SkipSteps() {
     for (TutorialStepController* step : AllBelow<TutorialStepController>(true)) step->LetGo();
     FinishTutorial();
     BottomHUD::Instance()->ShowAllSections();
+}
+
+void TutorialManager::SkipTutorial() {
+    SkipSteps();
     TutorialRoot::Instance()->object().SetActive(false);
 }
 

@@ -45,6 +45,8 @@ public:
 
     void FinishTutorial() override;
     void AdvanceTutorial() override;
+    void SkipSteps();
+    // With all tutorials that come later.
     void SkipTutorial();
 
     void Start();

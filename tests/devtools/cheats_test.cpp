@@ -19,6 +19,8 @@
 #include "game/events/popup_event_begin.h"
 #include "game/location/scene_art_manager.h"
 #include "game/travel/tutorial_highlight_controller.h"
+#include "game/travel/tutorial_manager.h"
+#include "game/ui/bottom_hud.h"
 #include "game/ui/popup_controller.h"
 #include "tests/devtools/tools_test.h"
 #include "tests/support/test_shop.h"
@@ -144,6 +146,14 @@ TEST_F(CheatsTest, CratesGearAndGoalsAreHandedOut) {
     for (auto& slot : Game().DailyGoalSlots) EXPECT_TRUE(!slot->IsAssigned() || slot->IsReadyToClaim());
 }
 
+TEST_F(CheatsTest, AFestivalsCratesAreItsOwn) {
+    TestShop shop("harvest");
+    int gems = Game().Gems();
+    Press("Things/10 Rare Crates");
+    WaitUntil([] { return Message() == "Opened crate 10 of 10"; }, 60);
+    EXPECT_EQ(Game().Gems(), gems + 10 * 10);
+}
+
 TEST_F(CheatsTest, ResetsUndoWhatWasReached) {
     BootInSecondShop();
     Press("Progress/Finish Goals");
@@ -192,6 +202,19 @@ TEST_F(CheatsTest, TheTutorialCanBeSkippedThroughItsHighlight) {
     Play(3);
     EXPECT_TRUE(Game().HasCompletedTutorial);
     EXPECT_FALSE(TutorialHighlightController::Instance()->IsShowing());
+}
+
+TEST_F(CheatsTest, SkippingTheGearTutorialLeavesTheOtherOnes) {
+    BootInSecondShop(true);
+    WaitUntil(TutorialHighlightController::IsShowing, 60);
+    ASSERT_TRUE(BottomHUD::Instance()->TutorialIgnoreUpgradePress);
+    Press("Progress/Skip Tutorial");
+    Play(1);
+    EXPECT_TRUE(Game().HasCompletedCostumeTutorial);
+    EXPECT_FALSE(Game().HasCompletedCustomerTipsTutorial);
+    EXPECT_TRUE(TutorialRoot::Instance()->object().ActiveInTree());
+    EXPECT_FALSE(TutorialHighlightController::IsShowing());
+    EXPECT_FALSE(BottomHUD::Instance()->TutorialIgnoreUpgradePress);
 }
 
 TEST_F(CheatsTest, AfterAResetANewGameRunsAlsoAfterARestart) {
