@@ -25,6 +25,7 @@ void CurrencyIcon::Refresh() {
 
 Ptr<const Sprite> CurrencySprite::CurrentSprite() const {
     const std::string& id = LocationId.empty() ? gameState()->CurrentLocationId : LocationId;
+    if (!Picture.empty()) return CurrencySkin::CashSpriteAt(id, Picture);
     if (EventManager::IsEventId(id)) {
         auto skin = CurrencySkin::Of(id);
         return skin ? skin->Currency : nullptr;

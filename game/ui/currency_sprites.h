@@ -22,11 +22,13 @@ protected:
     virtual Ptr<const Sprite> CurrentSprite() const = 0;
 };
 
-// Cash, of the current location or of the one named.
+// Cash, of the current location or of the one named: its icon, or what it has for a picture of the main game.
 class CurrencySprite : public CurrencyIcon {
 public:
-    static void Layout(Describe<CurrencySprite> d) { d.Field("LocationId", &CurrencySprite::LocationId); }
-    std::string LocationId;
+    static void Layout(Describe<CurrencySprite> d) {
+        d.Field("LocationId", &CurrencySprite::LocationId).Field("Picture", &CurrencySprite::Picture);
+    }
+    std::string LocationId, Picture;
 
 protected:
     Ptr<const Sprite> CurrentSprite() const override;
