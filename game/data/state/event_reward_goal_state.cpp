@@ -60,6 +60,7 @@ float EventRewardGoalState::Progress() const {
 }
 
 std::string EventRewardGoalState::Description() const {
+    if (auto source = Processor(); source && source->HasCustomTitle()) return source->CustomTitle();
     auto reward = RewardSetting();
     if (!reward) return {};
     std::string count = Replaced(CoreExtensions::Readable(TargetValueDeltaFromStart()), " ", "");

@@ -99,6 +99,13 @@ Ptr<EquipmentState> EventState::FindEquipmentState(std::string_view key) const {
     return nullptr;
 }
 
+Ptr<TournamentEventState> EventState::FindOrCreateTournamentState(std::string_view tournamentId) {
+    if (tournamentId.empty()) return nullptr;
+    if (!CurrentTournamentState)
+        CurrentTournamentState = std::make_shared<TournamentEventState>(tournamentId);
+    return CurrentTournamentState->Key == tournamentId ? CurrentTournamentState : nullptr;
+}
+
 Ptr<EventRewardGoalState> EventState::FindRewardGoalState(std::string_view rewardKey) const {
     for (auto& goal : RewardGoalState)
         if (goal->RewardKey == rewardKey) return goal;

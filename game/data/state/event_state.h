@@ -119,6 +119,8 @@ public:
     float ProfitBoostMultiplier() const { return 1; }
 
     Ptr<EquipmentState> FindEquipmentState(std::string_view key) const;
+    // An event has room for one tournament of its own: nothing for another id.
+    Ptr<TournamentEventState> FindOrCreateTournamentState(std::string_view tournamentId);
 
     Ptr<EventRewardGoalState> FindRewardGoalState(std::string_view rewardKey) const;
     Ptr<EventRewardGoalState> FindOrCreateRewardGoalState(std::string_view rewardKey);

@@ -43,6 +43,10 @@ TEST_F(EventTest, TheTrackGivesWhatWasReached) {
     EXPECT_EQ(box.BoxEntries[1].TableId, "tools");  // the event's own card
     EXPECT_EQ(box.BoxEntries[1].QuantityMax, 3);
 
+    event.FindOrCreateTournamentState("own")->Points = 5;
+    EXPECT_EQ(event.FindOrCreateTournamentState("own")->Points, 5);
+    EXPECT_FALSE(event.FindOrCreateTournamentState("other") || event.FindOrCreateTournamentState(""));
+
     event.PendingMilestoneLootTables = {"x", "y"};
     EXPECT_EQ(event.GetPendingMilestoneDropLootBox().BoxEntries.size(), 2);
     EXPECT_EQ(event.GetMilestoneDropLootBoxById("x").BoxEntries.size(), 1);
@@ -84,6 +88,7 @@ TEST_F(EventTest, ATournamentPaysByRank) {
     EXPECT_FALSE(answer(R"({"leaderboard":[1]})"));
     EXPECT_TRUE(
         answer(R"({"leaderboard":{"playerRank":1,"playerScore":12.5,"top":[{"name":"Max","rank":1}]}})"));
+    EXPECT_FALSE(answer(R"({"leaderboard":{}})")) << "it doesn't know him";
     EXPECT_EQ(tournament.Points, 12.5);
     EXPECT_EQ(tournament.Leaderboard->UpdatedTs, StartTime);
 
