@@ -26,6 +26,6 @@ void PopupNotEnoughCurrency::ShowForCurrency(const std::string& currency) {
 }
 
 void PopupNotEnoughCurrency::OpenStore() {
-    PopupStore::Instance()->Show();
+    PopupStore::Instance()->ShowSection(PopupStoreSections::Gems);
     Hide();
 }

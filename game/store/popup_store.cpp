@@ -1,5 +1,6 @@
 #include "game/store/popup_store.h"
 
+#include "engine/data/enum_names.h"
 #include "engine/ui/arranging.h"
 #include "game/core/scroll_rect_extensions.h"
 #include "game/data/config/game_settings_manager.h"
@@ -14,6 +15,7 @@
 #include "game/store/offer_display_item.h"
 #include "game/store/selling.h"
 #include "game/store/store_boosts.h"
+#include "game/store/store_chests.h"
 #include "game/store/store_featured_deals.h"
 #include "game/store/store_gems.h"
 #include "game/ui/transform_toggle.h"
@@ -22,7 +24,7 @@
 namespace {
 
 constexpr float secondsBeforeScrolling = 0.2f, secondsOfScrolling = 0.3f;
-constexpr float awningHeight = 56;
+constexpr float awningHeight = 46;
 
 // An offer is known by a word in its product id; the first that fits counts.
 constexpr std::pair<std::string_view, PopupStoreSections> offerWords[] = {
@@ -127,12 +129,20 @@ void PopupStore::ShowSection(PopupStoreSections section) {
     StartRoutine(ScrollOnceOpen(section));
 }
 
+void PopupStore::ShowSection(std::string_view name) {
+    auto section = ParseEnum<PopupStoreSections>(name);
+    section ? ShowSection(*section) : Show();
+}
+
 Routine PopupStore::ScrollOnceOpen(PopupStoreSections section) {
     co_await Seconds(secondsBeforeScrolling);
     if (Ref<Object> target = TargetOf(section); target && target->ActiveInTree()) ScrollTo(*target);
 }
 
 Ref<Object> PopupStore::TargetOf(PopupStoreSections section) const {
+    if (section == PopupStoreSections::Gems) return &GetBelow<StoreGemsController>(true)->object();
+    if (section == PopupStoreSections::Crates) return &GetBelow<StoreCratesController>(true)->object();
+    if (section == PopupStoreSections::Cash) return &GetBelow<StoreBoostController>(true)->object();
     if (section == PopupStoreSections::OfferStarterPack)
         return StarterPackRoot->Active() ? StarterPackRoot : SpecialOffersRoot;
     for (auto* row : SpecialOffersRoot->AllBelow<StoreFeaturedDealItem>())
@@ -144,10 +154,9 @@ Ref<ScrollView> PopupStore::Page() const { return GetBelow<ScrollView>(); }
 
 float PopupStore::PagePositionOf(const Object& part) const {
     Ref<ScrollView> page = Page();
-    float room = page->object().rect().Size().y - 2 * awningHeight;
-    float cutOff = std::max(0.f, part.rect().Size().y - room) / 2;
-    return std::min(1.f, ScrollRectExtensions::NormalizedYForElement(*page, part) +
-                             ScrollRectExtensions::NormalizeScrollDistance(*page, Axis::Y, cutOff));
+    auto topOf = [&](const Object& one) { return page->Content->ToLocal(one.rect().WorldCorners()[2]).y; };
+    float above = topOf(*page->Content) - topOf(part) - awningHeight;
+    return std::clamp(1 - ScrollRectExtensions::NormalizeScrollDistance(*page, Axis::Y, above), 0.f, 1.f);
 }
 
 void PopupStore::ScrollTo(const Object& part) {

@@ -26,9 +26,10 @@ class PopupStore : public BasePopup<PopupStore> {
 public:
     static void Layout(Describe<PopupStore> d);
 
-    // Both show the store. It then scrolls to an offer; for the other sections it stays where it is.
+    // Both show the store, which then scrolls to the section; the second takes its name. Cash comes from the
+    // boosts. Where there is no such section, the page stays where it is.
     virtual void ShowSection(PopupStoreSections section);
-    void ShowSection(std::string_view /*id*/) { Show(); }
+    void ShowSection(std::string_view name);
     void ShowOffer(std::string_view sku);
     static void HideIfVisible();
 
@@ -36,7 +37,7 @@ public:
     void RefreshGearSet();
 
     Ref<ScrollView> Page() const;
-    // Where the page stands with a part of it in the middle. Of one that is too high, the top shows.
+    // Where the page stands with a part of it right below the awning, which then cuts nothing.
     float PagePositionOf(const Object& part) const;
     void ScrollTo(const Object& part);
     void ScrollToTop();

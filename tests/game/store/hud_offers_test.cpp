@@ -7,8 +7,11 @@
 #include "game/rewards/popup_crate_open.h"
 #include "game/store/free_crates.h"
 #include "game/store/iap_manager.h"
+#include "game/store/popup_lazy_purchase.h"
+#include "game/store/popup_not_enough_currency.h"
 #include "game/store/popup_store.h"
 #include "game/store/store_button_controller.h"
+#include "game/ui/hud_alert_processor.h"
 #include "game/ui/popup_controller.h"
 #include "tests/game/ui/screen_test.h"
 #include "tests/support/game_test.h"
@@ -82,6 +85,30 @@ TEST_F(HudOffersTest, TheSaleTagShowsWhileTheSaleLasts) {
     EXPECT_FALSE(IsActive(tag));
 }
 
+TEST_F(HudOffersTest, EachWayIntoTheStoreEndsAtItsSection) {
+    const std::string menu = "Popups/Store Popup/Content/Frame/Body/Menu/";
+    auto expectAt = [&](const std::string& section) {
+        Play(1);
+        EXPECT_TRUE(IsActive(menu + section + "/Chosen")) << section;
+        PopupStore::Instance()->ScrollToTop();
+        popupController()->HideAll();
+        Play(0.5);
+    };
+    TestShop shop;
+    Tap("HUD/Gems");
+    expectAt("Gems");
+    for (auto [missing, section] : {std::pair{"Gems", "Gems"}, {"Cash", "Boosts"}}) {
+        PopupLazyPurchase::Instance()->ShowLazyPurchase(missing, 1e15, nullptr, [] {});
+        Tap("Popups/Lazy Purchase Popup/Content/Frame/Body/Answers/Store");
+        expectAt(section);
+    }
+    PopupNotEnoughCurrency::Instance()->ShowForCurrency("Gems");
+    Tap("Popups/Not Enough Currency Popup/Content/Frame/Body/Answers/Store");
+    expectAt("Gems");
+    MakeHUDAlertProcessor("freeCrate")->HandleClick();
+    expectAt("Crates");
+}
+
 TEST_F(HudOffersTest, AFestivalsFreeCrateIsClaimedOnlyInTheStore) {
     TestShop shop("frost");
     BeAway(86400);
@@ -92,7 +119,8 @@ TEST_F(HudOffersTest, AFestivalsFreeCrateIsClaimedOnlyInTheStore) {
     EXPECT_FALSE(IsActive("HUD/Free Crate/Crate/Face"));
     Tap("HUD/Event/Free Crate/Crate/Face");
     EXPECT_EQ(FreeEventCrateUIController::GetEventCrateCountReadyToCollect(), 2);
-    EXPECT_TRUE(PopupStore::Instance()->IsVisible());
+    Play(1);
+    EXPECT_TRUE(IsActive("Popups/Store Popup/Content/Frame/Body/Menu/Crates/Chosen"));
     world().Find<FreeEventCrateUIController>()->Clicked();
     EXPECT_TRUE(PopupCrateOpen::Instance()->IsVisible());
     EXPECT_EQ(FreeEventCrateUIController::GetEventCrateCountReadyToCollect(), 1);
