@@ -59,7 +59,7 @@ void FreeCrateButton::Update() {
 }
 
 void FreeCrateButton::Refresh() {
-    bool shows = gameState()->HasCompletedTutorial && BelongsHere() && CurrentStack().HasSchedule();
+    bool shows = BelongsHere() && CurrentStack().HasSchedule();
     Face->SetActive(shows);
     if (!shows) return;
 

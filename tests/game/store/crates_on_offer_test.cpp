@@ -7,6 +7,7 @@
 #include "game/store/popup_chest_info.h"
 #include "game/store/popup_lazy_purchase.h"
 #include "game/store/popup_rarity_odds.h"
+#include "game/store/popup_store.h"
 #include "game/ui/popup_controller.h"
 #include "tests/support/game_test.h"
 #include "tests/support/test_shop.h"
@@ -47,6 +48,14 @@ TEST_F(CratesOnOfferTest, FreeCratesStackUpOvernightAndAreClaimedOneByOne) {
         popupController()->HideAll();
     }
     EXPECT_EQ(Game().TotalFreeChestsCollected, 9);
+}
+
+TEST_F(CratesOnOfferTest, DuringTheTutorialTheyWaitInTheStore) {
+    BootAsNewPlayer();
+    PopupStore::Instance()->Show();
+    Play(0.1);
+    EXPECT_FALSE(IsActive(FreeCrate));
+    EXPECT_TRUE(IsActive("Popups/Store Popup/Content/Frame/Body/Page/Rows/Crates/Tiles/Free/Main/Face"));
 }
 
 TEST_F(CratesOnOfferTest, TheCountdownEndsWhenTheCrateIsReady) {
