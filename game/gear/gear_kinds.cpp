@@ -8,6 +8,7 @@ GearKinds::GearKinds() {
 }
 
 bool GearKinds::CanLevel(const EquipmentState& piece) const {
+    if (piece.MaxLevelReached()) return false;
     auto kind = counts.find({piece.Rarity, piece.Key});
     return kind != counts.end() && kind->second >= EquipmentState::PiecesInMerge;
 }

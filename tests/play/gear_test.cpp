@@ -172,6 +172,7 @@ TEST_F(GearPlayTest, AKillDuringTheMergeLeavesTheThreeOrTheNewOne) {
 
 TEST_F(GearPlayTest, LegendaryPiecesAreNotMerged) {
     Gear::AddItem("cap", Legendary, 3);
+    Gear::AddItem("apron", Common, 3);  // else the panel stays closed
     ChooseThree("cap");
     Tap(merging + "Stage/Merge");
     Play(0.2);

@@ -43,7 +43,7 @@ RarityLevels EquipmentState::NextRarity() const {
 bool EquipmentState::MaxLevelReached() const { return Rarity >= RarityLevels::Legendary; }
 
 bool EquipmentState::CanLevel() const {
-    return EquipmentInventoryManager::CountItem(Key, Rarity) >= PiecesInMerge;
+    return !MaxLevelReached() && EquipmentInventoryManager::CountItem(Key, Rarity) >= PiecesInMerge;
 }
 
 bool EquipmentState::IsEquipped() const {

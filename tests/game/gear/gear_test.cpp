@@ -84,6 +84,12 @@ TEST_F(GearTest, NewGearIsMarkedUntilItWasSeenOrWorn) {
     EXPECT_EQ(Gear::BySlot(EquipmentType::Hat).size(), 3u);
 }
 
+TEST_F(GearTest, ThreeLegendaryPiecesCallNobodyToMerge) {
+    EquipmentState& cap = *Gear::AddItem("cap", RarityLevels::Legendary, 3);
+    EXPECT_FALSE(Gear::HasEquipmentToLevelUp());
+    EXPECT_FALSE(GearKinds().CanLevel(cap));
+}
+
 TEST_F(GearTest, ListsBeginWithTheRarestAndThenWithWhatCanBeMerged) {
     for (auto key : {"wand", "cap", "wand", "boots", "wand"}) Own(key);
     Own("cap", RarityLevels::Rare);
