@@ -1,8 +1,11 @@
 #include "game/gear/popup_consultant_details.h"
 
+#include "engine/data/text.h"
 #include "game/boosts/ad_manager.h"
 #include "game/boosts/ad_skip_time.h"
+#include "game/core/orvantis_timespan_extensions.h"
 #include "game/data/config/default_settings.h"
+#include "game/data/config/language.h"
 #include "game/data/state/consultant_state.h"
 #include "game/gear/consultant_gear_ui.h"
 #include "game/gear/consultant_generator.h"
@@ -26,6 +29,7 @@ void PopupConsultantDetails::Layout(Describe<PopupConsultantDetails> d) {
         .Field("HireButtonToggle", &P::HireButtonToggle)
         .Field("NameLabel", &P::NameLabel)
         .Field("GemCostLabel", &P::GemCostLabel)
+        .Field("PromiseLabel", &P::PromiseLabel)
         .Action("FreeClicked", &P::FreeClicked)
         .Action("HireAdClicked", &P::HireAdClicked)
         .Action("HireGemsClicked", &P::HireGemsClicked);
@@ -45,6 +49,9 @@ void PopupConsultantDetails::ShowFor(Shared<ConsultantState> consultant) {
     Show();
     NameLabel->SetText(ConsultantGenerator::ShownName(Consultant->DisplayName));
     ConsultantPreviewRoot->ShowConsultant(FigureStand::WorkerOfTheShop(), Consultant);
+    PromiseLabel->SetText(Replaced(
+        Language::Lookup("consultant-promise", "One more worker for {0}"), "{0}",
+        OrvantisTimespanExtensions::ToReadableStringLong(ConsultantManager::ConsultantDuration(), 2)));
     GearUI->Refresh();
     RefreshButtons();
 }

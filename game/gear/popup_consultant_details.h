@@ -19,6 +19,7 @@ public:
     Ref<ConsultantGearUI> GearUI;
     Ref<TransformToggle> HireButtonToggle;
     Ref<UILabel> NameLabel, GemCostLabel;
+    Ref<UILabel> PromiseLabel;  // what his hire means
     Shared<ConsultantState> Consultant;
 
     void ShowFor(Shared<ConsultantState> consultant);
