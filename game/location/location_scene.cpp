@@ -180,6 +180,12 @@ Ref<StationTable> LocationScene::FindOpenStationTableFor(int productId, WorkerBa
     return nullptr;
 }
 
+Ref<UpgradeDecoration> LocationScene::FindUpgradeDecoration(std::string_view key) const {
+    auto found =
+        std::ranges::find_if(upgradeDecorations, [key](auto& one) { return one && one->Key == key; });
+    return found == upgradeDecorations.end() ? nullptr : *found;
+}
+
 Ref<StationController> LocationScene::FindStationById(int stationId) const {
     if (stationId <= 0) return nullptr;
     for (auto& station : productStations) {

@@ -34,6 +34,7 @@ public:
     }
     Ref<SaleCounterLine> saleCounterLine() const { return counterLine; }
     const std::vector<Ref<UpgradeDecoration>>& UpgradeDecorations() const { return upgradeDecorations; }
+    Ref<UpgradeDecoration> FindUpgradeDecoration(std::string_view key) const;
     // Where orders and products change hands; a shop whose workers see to everything themselves has none.
     Ref<OrderShelf> orderShelf() const { return shelf; }
     Ref<VehicleLane> vehicleLane() const { return lane; }

@@ -67,12 +67,10 @@ void PopupUpgradesListItem::OnPurchasePressed() {
 }
 
 void PopupUpgradesListItem::UpdateDecoration(const std::string& key) {
-    for (const Ref<UpgradeDecoration>& decoration : LocationScene::Instance()->UpgradeDecorations()) {
-        if (!decoration || decoration->Key != key) continue;
-        if (decoration->CurrentLevel() < (decoration->StartUnlocked ? 3 : 2))
-            decoration->Activate();
-        else
-            decoration->ShowUpgrade();
-        return;
-    }
+    auto decoration = LocationScene::Instance()->FindUpgradeDecoration(key);
+    if (!decoration) return;
+    if (decoration->CurrentLevel() < (decoration->StartUnlocked ? 3 : 2))
+        decoration->Activate();
+    else
+        decoration->ShowUpgrade();
 }

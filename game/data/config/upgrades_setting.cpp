@@ -59,6 +59,7 @@ int UpgradesSetting::StationIdEffected() const {
 
 int UpgradesSetting::OrdinalByStationId() const { return Ordinal(*this, &UpgradesSetting::TargetEffected); }
 int UpgradesSetting::OrdinalByUpgradeType() const { return Ordinal(*this, &UpgradesSetting::UpgradeType); }
+int UpgradesSetting::OrdinalByDecoration() const { return Ordinal(*this, &UpgradesSetting::DecorationKey); }
 
 std::string UpgradesSetting::Name() const {
     const std::string title = "upgrade-title-";
@@ -88,7 +89,7 @@ std::string UpgradesSetting::DecorationName() const {
     auto event = gameSettingsManager()->FindEvent(id);
     std::string name = "decor-" + (event ? event->LocationSkinId() : id) + "-" + DecorationKey;
     // A decoration's later upgrades bring it a new look, with a name of its own.
-    return Variant(name, Ordinal(*this, &UpgradesSetting::DecorationKey) - 1);
+    return Variant(name, OrdinalByDecoration() - 1);
 }
 
 std::string UpgradesSetting::IconName() const {

@@ -22,6 +22,8 @@ struct UpgradesSetting : BaseNonComponent {
     // Its place among the current location's upgrades of the same station or type, from 1.
     int OrdinalByStationId() const;
     int OrdinalByUpgradeType() const;
+    // The second one brings the decoration's finer look, and so on.
+    int OrdinalByDecoration() const;
 
     std::string Name() const;
     std::string Details() const;

@@ -12,6 +12,7 @@
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/location/location_scene.h"
+#include "game/location/upgrade_decoration.h"
 #include "game/ui/toast.h"
 
 Ptr<const UpgradesSetting> UpgradeState::UpgradeSetting() const {
@@ -33,12 +34,16 @@ bool UpgradeState::HasValidDecorationAssociation() const {
 }
 
 Ptr<const Sprite> UpgradeState::UpgradeIcon() const {
-    if (HasValidDecorationAssociation()) return assetManager()->FindSprite("Icon-Crate-Bow");
-    return UpgradeSetting()->IconSprite();
+    auto setting = UpgradeSetting();
+    if (!HasValidDecorationAssociation()) return setting->IconSprite();
+    if (auto decoration = LocationScene::Instance()->FindUpgradeDecoration(setting->DecorationKey))
+        return decoration->GetDecorationForLevel(setting->OrdinalByDecoration());
+    return assetManager()->FindSprite("Icon-Crate-Bow");
 }
 
 Ptr<const Sprite> UpgradeState::SpriteSecondaryUpgradeIcon() const {
-    return UpgradeSetting()->SecondaryIconSprite();
+    auto setting = UpgradeSetting();
+    return HasValidDecorationAssociation() ? setting->IconSprite() : setting->SecondaryIconSprite();
 }
 
 namespace {

@@ -20,6 +20,7 @@ public:
     bool CanAfford() const;
     // It brings one of the decorations that the current shop has.
     bool HasValidDecorationAssociation() const;
+    // The decoration as it will look and, smaller, what else the upgrade does.
     Ptr<const Sprite> UpgradeIcon() const;
     Ptr<const Sprite> SpriteSecondaryUpgradeIcon() const;
 

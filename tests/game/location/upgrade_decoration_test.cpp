@@ -13,11 +13,7 @@ namespace {
 
 class UpgradeDecorationTest : public GameTest {
 protected:
-    UpgradeDecoration& Decoration(std::string_view key) {
-        for (auto& one : shop.Scene().UpgradeDecorations())
-            if (one->Key == key) return *one;
-        throw NullReference();
-    }
+    UpgradeDecoration& Decoration(std::string_view key) { return *shop.Scene().FindUpgradeDecoration(key); }
     void Buy(std::string_view upgrade) { shop.Location().FindOrCreateUpgradeState(upgrade)->Unlocked = true; }
 
     TestShop shop;
@@ -49,4 +45,11 @@ TEST_F(UpgradeDecorationTest, AFinerOneWaitsForATap) {
     EXPECT_EQ(sofa.CurrentImage->sprite()->Name, "decor-sofa");
     finger.Tap(sofa.GetBelow<Button>()->object().rect().WorldBox().Centre());
     EXPECT_EQ(sofa.CurrentImage->sprite()->Name, "decor-sofa-2");
+}
+
+TEST_F(UpgradeDecorationTest, EachUpgradeShowsTheLookThatItBringsAndWhomItHires) {
+    for (auto [upgrade, look] : {std::pair{"5", "decor-sofa"}, {"13", "decor-sofa-2"}})
+        EXPECT_EQ(shop.Location().FindOrCreateUpgradeState(upgrade)->UpgradeIcon()->Name, look);
+    auto hire = shop.Location().FindOrCreateUpgradeState("1");
+    EXPECT_EQ(hire->SpriteSecondaryUpgradeIcon()->Name, "upgrade-chef");
 }
