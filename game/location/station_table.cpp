@@ -34,6 +34,10 @@ namespace {
 constexpr double InstantWork = 0.01;
 constexpr Vec3 WhereLuckShows{50, 150};
 
+double SpedUp(double duration) {
+    return duration / std::max(1.f, GameAccess::gameStateQuery()->ActiveSpeedMultiplier());
+}
+
 }  // namespace
 
 void StationTable::Layout(Describe<StationTable> d) {
@@ -152,10 +156,9 @@ void StationTable::UnassignFromTable(const WorkerBase& worker) {
     AssignedWorker = nullptr;
 }
 
-double StationTable::Duration() {
-    double duration = weedPlot ? HarvestTime() : MakingTime();
-    return duration / std::max(1.f, gameStateQuery()->ActiveSpeedMultiplier());
-}
+double StationTable::Duration() { return SpedUp(weedPlot ? HarvestTime(TryLuckInTrimming()) : MakingTime()); }
+
+double StationTable::UsualTrimDuration() const { return SpedUp(HarvestTime(false)); }
 
 double StationTable::MakingTime() const {
     auto state = station ? station->productStationState() : nullptr;
@@ -174,17 +177,20 @@ double StationTable::MakingTime() const {
     return shared > 0 ? duration * shared : duration;
 }
 
-double StationTable::HarvestTime() {
+bool StationTable::TryLuckInTrimming() {
+    if (!ActiveEquipmentManager::IsLucky(EquipmentModifierType::InstantHarvest)) return false;
+    FloatingText::ShowLuck(Language::Lookup("luck-instant-trim", "Instant Trim!"),
+                           object().Position() + WhereLuckShows, boostType::instantTrim);
+    Bounce();
+    return true;
+}
+
+double StationTable::HarvestTime(bool isLucky) const {
     auto level = weedPlot->weedPlotState().CurrentLevelPlotSetting();
     double duration = level ? level->Duration() : 1;
     float gear = ActiveEquipmentManager::GlobalModifierValue(EquipmentModifierType::HarvestSpeed);
     if (gear > 0) duration *= gear;
-    if (ActiveEquipmentManager::IsLucky(EquipmentModifierType::InstantHarvest)) {
-        FloatingText::ShowLuck(Language::Lookup("luck-instant-trim", "Instant Trim!"),
-                               object().Position() + WhereLuckShows, boostType::instantTrim);
-        Bounce();
-        duration = InstantWork;
-    }
+    if (isLucky) duration = InstantWork;
     for (float factor : LocationState()->TrimSpeedMultipliers) duration *= factor;
     return duration;
 }

@@ -47,6 +47,8 @@ public:
 
     // Seconds of work for the next unit. Each question may turn out to be a lucky moment.
     double Duration();
+    // What a trim takes without any luck.
+    double UsualTrimDuration() const;
     void AnimateInProgress();
     void StopInProgressAnimation();
     void Bounce();
@@ -65,7 +67,8 @@ private:
     void WaitInCrate();
     void Unpack();
     double MakingTime() const;
-    double HarvestTime();
+    double HarvestTime(bool isLucky) const;
+    bool TryLuckInTrimming();
     void AddMachinePrefab();
     void RemoveMachinePrefab() { MachineRoot->DestroyChildren(); }
     void ShowMachineAtWork(bool isAtWork);

@@ -41,7 +41,7 @@ void WeedPlotUpgradeTooltip::Refresh() {
     titleLabel->SetText(strain->Setting() ? Translated(strain->Setting()->ItemName) : "");
     subTitleLabel->SetText(strain->RarityDisplayName());
     button->Refresh(weedPlot);
-    ShowDuration(weedPlot->FirstTable()->Duration());
+    ShowDuration(weedPlot->FirstTable()->UsualTrimDuration());
 }
 
 void WeedPlotUpgradeTooltip::SwapWeedButtonPressed() { weedPlot->SwapWeed(); }

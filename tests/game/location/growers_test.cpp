@@ -98,6 +98,7 @@ TEST_F(GrowersTest, GearDoublesBudsAndShortensTheTrim) {
     Wear("InstantHarvest", Always);
     shop.Location().TrimSpeedMultipliers.push_back(0.5f);
     EXPECT_NEAR(bed.Duration(), 0.005, 1e-6);
+    EXPECT_NEAR(bed.UsualTrimDuration(), plain * 0.5, 1e-4);
 }
 
 TEST_F(GrowersTest, ChefsWhoHadToWaitGetTheirBudsInTurn) {
