@@ -33,9 +33,9 @@ public:
     void Init(const Shared<EventOfferState>& offer);
     void Refresh();
     void ShowOfferDetails();
+    static std::string TitleOf(const EventOfferSetting& offer);
 
 private:
-    static std::string TitleOf(const EventOfferSetting& offer);
     static std::string CalloutOf(const EventOfferSetting& offer);
     void CheckForBGOverride();
 

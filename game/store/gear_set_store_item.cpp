@@ -1,12 +1,10 @@
 #include "game/store/gear_set_store_item.h"
 
-#include "engine/data/text.h"
 #include "game/core/date_time_extensions.h"
 #include "game/core/time_manager.h"
 #include "game/data/config/equipment_setting.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/gear_set_setting.h"
-#include "game/data/config/language.h"
 #include "game/data/config/rarity_looks.h"
 #include "game/data/config/translated.h"
 #include "game/data/state/equipment_state.h"
@@ -74,8 +72,7 @@ void GearSetStoreItem::Layout(Describe<GearSetStoreItem> d) {
 void GearSetStoreItem::Refresh() {
     bool costsMoney = GearSetting->IsIAPOffer();
     LoadingToggle->Show("Loaded");
-    Name->SetText(
-        Replaced(Language::Lookup("gear-set", "{0} Gear Set"), "{0}", Translated(GearSetting->Name)));
+    Name->SetText(GearSetting->Title());
     GemIconRoot->SetActive(!costsMoney);
     Cost->SetText(costsMoney ? GearSetting->IAPPriceFormatted() : std::to_string(GearSetting->GemCost));
     TimeLeftTimer->SecondsLeft = SecondsLeftToday;

@@ -1,6 +1,7 @@
 #include "game/store/popup_test_sheet.h"
 
 #include "game/store/iap_manager.h"
+#include "game/store/purchased_goods.h"
 #include "game/ui/ui_label.h"
 
 void PopupTestSheet::Layout(Describe<PopupTestSheet> d) {
@@ -16,7 +17,8 @@ void PopupTestSheet::Layout(Describe<PopupTestSheet> d) {
 void PopupTestSheet::Ask(const std::string& productId, std::function<void(SheetAnswer)> answer) {
     callback = std::move(answer);
     Show();
-    ProductLabel->SetText(productId);
+    std::string name = PurchasedGoods(productId).Name();
+    ProductLabel->SetText(name.empty() ? productId : name);
     PriceLabel->SetText(IAPManager::LocalizedPriceFor(productId, 0));
 }
 

@@ -10,12 +10,14 @@
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/iap_purchase_info.h"
 #include "game/data/config/language.h"
+#include "game/data/config/translated.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/inventory_manager.h"
 #include "game/data/state/vip_state.h"
 #include "game/events/event_manager.h"
 #include "game/events/event_offer_manager.h"
+#include "game/events/event_offer_ui.h"
 #include "game/events/popup_event_offer.h"
 #include "game/rewards/popup_crate_open.h"
 #include "game/store/purchase_query.h"
@@ -39,6 +41,14 @@ PurchasedGoods::PurchasedGoods(std::string_view productId) {
     if ((subscription = settings.FindVIPSettingByIAPId(productId))) return;
     if ((gearSet = settings.FindGearSetSetting(productId))) return;
     package = settings.FindStorePackage(productId);
+}
+
+std::string PurchasedGoods::Name() const {
+    if (gemPack) return std::to_string(PackGems()) + " " + Language::Lookup("gems", "Gems");
+    if (eventOffer) return EventOfferUI::TitleOf(*eventOffer);
+    if (permanent) return permanent->Title();
+    if (gearSet) return gearSet->Title();
+    return package ? Translated(package->Title) : "";
 }
 
 bool PurchasedGoods::IsComplete(const LootBoxSetting& box) {

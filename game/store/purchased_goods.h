@@ -19,6 +19,8 @@ class PurchasedGoods : public GameAccess {
 public:
     explicit PurchasedGoods(std::string_view productId);
 
+    // As the player knows them; empty for a subscription.
+    std::string Name() const;
     // Their crates aren't found at events.
     bool NeedMainGame() const { return gearSet || package; }
     // Each entry of the box can give something.

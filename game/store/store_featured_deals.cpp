@@ -68,8 +68,7 @@ void StoreFeaturedDealItem::ShowPackageSetting() {
 
 void StoreFeaturedDealItem::ShowPermanentOfferSetting() {
     LayoutToggle->Show("1");
-    TitleLabel->SetText(
-        Language::Lookup(PermanentOfferSetting->OfferId, PermanentOfferSetting->OfferLabel()));
+    TitleLabel->SetText(PermanentOfferSetting->Title());
     PriceLabel->SetText(PermanentOfferSetting->IAPPriceFormatted());
     Write(ValueLabels, "");
     Write(DescriptionLabels,

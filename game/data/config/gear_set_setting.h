@@ -18,6 +18,8 @@ struct GearSetSetting : IAPInfoSetting {
     double PriceUSD() const override { return IAPPrice; }
     std::string IAPPriceFormatted() const;
     bool IsIAPOffer() const { return !IAPProductId.empty(); }
+    // "Farmer Gear Set"
+    std::string Title() const;
     Ptr<const Sprite> IconSprite() const;
 
     static void Fields(auto& f) {

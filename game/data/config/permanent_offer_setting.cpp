@@ -1,6 +1,7 @@
 #include "game/data/config/permanent_offer_setting.h"
 
 #include "game/core/asset_manager.h"
+#include "game/data/config/language.h"
 #include "game/store/iap_manager.h"
 #include "game/store/purchase_query.h"
 
@@ -13,6 +14,8 @@ int PermanentOfferSetting::PlayerPurchaseCount() const {
 bool PermanentOfferSetting::IsOverPurchaseLimit() const {
     return PurchaseLimit > 0 && PlayerPurchaseCount() >= PurchaseLimit;
 }
+
+std::string PermanentOfferSetting::Title() const { return Language::Lookup(OfferId, OfferLabel()); }
 
 std::string PermanentOfferSetting::OfferLabel() const {
     return RewardType == "ProfitMult" ? RewardValue + "x Profit!" : "";

@@ -27,6 +27,7 @@ struct PermanentOfferSetting : IAPInfoSetting {
     bool IsIAPOffer() const { return !IAPProductId.empty(); }
     int PlayerPurchaseCount() const;
     bool IsOverPurchaseLimit() const;
+    std::string Title() const;
     std::string OfferLabel() const;
     Ptr<const Sprite> IconSprite() const;
     Ptr<const Sprite> BgSprite() const;

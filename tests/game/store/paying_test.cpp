@@ -18,6 +18,7 @@
 #include "game/rewards/popup_crate_open.h"
 #include "game/store/iap_manager.h"
 #include "game/store/popup_purchase_summary.h"
+#include "game/store/popup_test_sheet.h"
 #include "game/store/purchase_query.h"
 #include "game/ui/overlay_message.h"
 #include "game/ui/popup_controller.h"
@@ -122,6 +123,21 @@ TEST_P(KilledPayingTest, EverythingIsThereExactlyOnce) {
 INSTANTIATE_TEST_SUITE_P(AtEachStep, KilledPayingTest,
                          testing::Values(Kill::BeforeTold, Kill::BeforeSaved, Kill::BeforeConfirmed,
                                          Kill::AfterConfirmed));
+
+TEST_F(PayingTest, TheSheetNamesTheGoods) {
+    Boot();
+    for (auto [product, name] : {std::pair{"plantaro.gems.2", "500 Gems"},
+                                 {"plantaro.starter", "Starter Pack"},
+                                 {"plantaro.consultantduration", "Loyal Consultants"},
+                                 {"plantaro.gear.royal", "Royal Gear Set"}}) {
+        IAPManager::Instance()->BuyProductID(
+            product, [](auto&) {}, [] {});
+        Play(0.2);
+        EXPECT_EQ(TextAt(Sheet + "Product"), name);
+        PopupTestSheet::Instance()->Hide();
+        Play(0.2);
+    }
+}
 
 TEST_F(PayingTest, APaymentStaysOpenAndUnreportedUntilTheGameIsSaved) {
     Boot();
