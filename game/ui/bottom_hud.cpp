@@ -24,6 +24,7 @@
 #include "game/gear/popup_equipment.h"
 #include "game/location/popup_upgrades.h"
 #include "game/store/popup_store.h"
+#include "game/travel/popup_content_end.h"
 #include "game/travel/popup_next_level.h"
 #include "game/travel/popup_stash.h"
 #include "game/travel/tutorial_highlight_controller.h"
@@ -135,7 +136,10 @@ void BottomHUD::CheckEquipmentLevelUpAvailable() {
 }
 
 void BottomHUD::CheckIfNextLevelAvailable() {
-    if (_nextLvlCallout) _nextLvlCallout->SetActive(GameStateQuery::NextLevelProgress() >= 1);
+    if (!_nextLvlCallout) return;
+    bool isLast = !gameSettingsManager()->FindLevelSettings(GameStateQuery::NextLocationId());
+    _nextLvlCallout->SetActive(GameStateQuery::NextLevelProgress() >= 1 &&
+                               !(isLast && PopupContentEnd::IsKnown()));
 }
 
 void BottomHUD::RefreshNextLevelProgress() {

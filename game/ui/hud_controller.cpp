@@ -3,6 +3,7 @@
 #include "engine/draw/camera.h"
 #include "engine/ui/button.h"
 #include "game/core/game_events.h"
+#include "game/data/state/game_state.h"
 #include "game/store/popup_store.h"
 #include "game/ui/doober_targets.h"
 #include "game/ui/popup_controller.h"
@@ -43,6 +44,10 @@ void HUDController::Start() {
     findMark(BudDooberTarget, static_cast<TokinDooberTarget*>(nullptr));
     findMark(GemsDooberTarget, static_cast<::GemsDooberTarget*>(nullptr));
     GameEvents::OnPopupStateChanged.Add(this, &HUDController::GameEvents_OnPopupStateChanged);
+}
+
+void HUDController::Update() {
+    if (BudsHUD) BudsHUD->SetEnabled(gameState()->Tokins() > 0);
 }
 
 // The HUD itself follows the view only at the end of the frame.

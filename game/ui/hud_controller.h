@@ -33,6 +33,8 @@ public:
     void ShowStore();
 
     void Start();
+    // The counter of the events' currency hides while the player has none.
+    void Update();
 
 private:
     void Raise(Canvas& canvas) { SetHUDLayer(canvas, ShowInPopupSortingLayer, ShowInPopupSortOrder); }

@@ -1,4 +1,5 @@
 #include "engine/data/text.h"
+#include "engine/draw/particle_system.h"
 #include "engine/text/text_renderer.h"
 #include "game/boot/preloader_scene.h"
 #include "game/data/config/game_config_data.h"
@@ -295,6 +296,22 @@ TEST_F(TravelTest, AfterTheLastShopThereIsNoNextOne) {
     Tap(nextShop);
     EXPECT_TRUE(Shows<PopupContentEnd>());
     EXPECT_FALSE(Shows<PopupNextLevel>());
+}
+
+TEST_F(TravelTest, TheLastShopCallsThePlayerUntilHeWasToldThatItIsTheLast) {
+    const std::string badge = nextShop + "/Face/Badge";
+    Configure(R"("id":"1","n")", R"("id":"9","n")");
+    TestShop shop;
+    EXPECT_FALSE(IsActive(badge));
+    shop.BuyEverything();
+    GameEvents::Trigger_OnStationUpgraded();
+    EXPECT_TRUE(IsActive(badge));
+    EXPECT_TRUE(At(nextShop + "/Face/Burst").Get<ParticleSystem>()->IsPlaying());
+    Tap(nextShop);
+    EXPECT_FALSE(IsActive(badge));
+    Restart();
+    Play(1);
+    EXPECT_FALSE(IsActive(badge));
 }
 
 TEST_F(TravelTest, TheLoadingScreenEndsOnlyByItsFadeOut) {

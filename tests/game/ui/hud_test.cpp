@@ -213,6 +213,16 @@ TEST_F(HUDTest, AnEventsCurrencyFliesToTheWayHomeWhileItsCounterIsHidden) {
     EXPECT_LT(Distance(air.GetBelow<SpriteRenderer>()->object().Position().XY(), home), 100);
 }
 
+TEST_F(HUDTest, TheEventsCurrencyIsCountedOnceThereIsSome) {
+    Open("HUD");
+    auto counter = At("HUD/Tokins").Get<Canvas>();
+    for (int tokins : {0, 3}) {
+        gameState()->SetTokins(tokins);
+        Play(0.04);
+        EXPECT_EQ(counter->Running(), tokins > 0);
+    }
+}
+
 TEST_F(HUDTest, TextsAreTypedLetterByLetter) {
     UILabel& label = Make("Label").Add<UILabel>();
     int finished = 0;
