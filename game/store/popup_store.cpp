@@ -159,7 +159,8 @@ float PopupStore::PagePositionOf(const Object& part) const {
     return std::clamp(1 - ScrollRectExtensions::NormalizeScrollDistance(*page, Axis::Y, above), 0.f, 1.f);
 }
 
-void PopupStore::ScrollTo(const Object& part) {
+void PopupStore::ScrollTo(Object& part) {
+    ScrolledTo = &part;
     scrolling.Stop();
     scrolling =
         StartTween(ScrollYTo(*Page(), PagePositionOf(part)), secondsOfScrolling, EaseType::InOutCubic);

@@ -39,7 +39,9 @@ public:
     Ref<ScrollView> Page() const;
     // Where the page stands with a part of it right below the awning, which then cuts nothing.
     float PagePositionOf(const Object& part) const;
-    void ScrollTo(const Object& part);
+    void ScrollTo(Object& part);
+    // At the end of the page several sections are in view together: this one is meant then.
+    Ref<Object> ScrolledTo;
     void ScrollToTop();
 
     void PurchaseStarterPack();

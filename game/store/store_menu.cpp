@@ -4,38 +4,43 @@
 #include "engine/ui/scroll_view.h"
 #include "game/store/popup_store.h"
 
+namespace {
+
+constexpr float nearlyThere = 0.002f;  // of the page's way
+
+}  // namespace
+
 void StoreMenuButton::Layout(Describe<StoreMenuButton> d) {
     d.Field("Section", &StoreMenuButton::Section)
         .Field("ChosenRoot", &StoreMenuButton::ChosenRoot)
         .Action("Clicked", &StoreMenuButton::Clicked);
 }
 
-void StoreMenuButton::Clicked() {
-    GetAbove<StoreMenu>()->Tapped = this;
-    GetAbove<PopupStore>()->ScrollTo(*Section);
-}
+void StoreMenuButton::Clicked() { GetAbove<PopupStore>()->ScrollTo(*Section); }
 
 void StoreMenu::LateUpdate() {
     auto buttons = AllBelow<StoreMenuButton>(true);
-    Ref<StoreMenuButton> chosen = Nearest(buttons);
+    Ref<StoreMenuButton> chosen = Current(buttons);
     for (StoreMenuButton* button : buttons) {
         button->object().SetActive(button->Section->Active());
         button->ChosenRoot->SetActive(chosen == button);
     }
 }
 
-Ref<StoreMenuButton> StoreMenu::Nearest(const std::vector<StoreMenuButton*>& buttons) const {
+// The last section whose top has come to the top of the view.
+Ref<StoreMenuButton> StoreMenu::Current(const std::vector<StoreMenuButton*>& buttons) const {
     Ref<PopupStore> store = GetAbove<PopupStore>();
-    float page = store->Page()->NormalizedY(), least = INFINITY;
-    Ref<StoreMenuButton> nearest;
+    float page = store->Page()->NormalizedY() - nearlyThere, last = INFINITY;
+    Ref<StoreMenuButton> current;
     for (StoreMenuButton* button : buttons) {
         if (!button->Section->Active()) continue;
-        float distance = std::abs(store->PagePositionOf(*button->Section) - page);
-        if (distance > least || (distance == least && Tapped != button)) continue;
-        least = distance;
-        nearest = button;
+        float position = store->PagePositionOf(*button->Section);
+        bool isWantedOneBefore = position == last && current->Section == store->ScrolledTo;
+        if (position < page || isWantedOneBefore) continue;
+        current = button;
+        last = position;
     }
-    return nearest;
+    return current;
 }
 
 void StoreMenuResizer::Layout(Describe<StoreMenuResizer> d) {

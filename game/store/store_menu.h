@@ -18,13 +18,10 @@ public:
 // The store's menu has a button for each section that shows, and marks the one that the player looks at.
 class StoreMenu : public BaseComponent {
 public:
-    // Near the ends of the page several sections are in view together: this one is meant then.
-    Ref<StoreMenuButton> Tapped;
-
     void LateUpdate();
 
 private:
-    Ref<StoreMenuButton> Nearest(const std::vector<StoreMenuButton*>& buttons) const;
+    Ref<StoreMenuButton> Current(const std::vector<StoreMenuButton*>& buttons) const;
 };
 
 // For a menu that is a grid: makes two rows of its cells fill it.
