@@ -275,12 +275,11 @@ TEST_F(LeaderboardsTest, APrizeOutlivesWhatTheConfigurationLosesForAWhile) {
 }
 
 TEST_F(LeaderboardsTest, AVeryLongNameIsCutBeforeItIsSet) {
-    auto& tournament = TestLeaderboards::JoinTournament();
-    tournament.Leaderboard->TopRows[0]->Nickname = std::string(20000, 'W');
-    auto popup = PopupGoalTournament::Instance();
-    popup->Show();
-    Play(1);
-    EXPECT_LE(popup->Top3[0]->NameLabel->Get<TextRenderer>()->CharacterCount(), longestName + 1);
+    auto row = PopupEventTournament::Instance()->Everybody->ScrollablePreset;
+    row->Row = std::make_shared<TournamentLeaderboardRow>();
+    row->Row->Nickname = std::string(20000, 'W');
+    row->Refresh();
+    EXPECT_EQ(row->NameLabel->Get<TextRenderer>()->CharacterCount(), longestName + 1);
 }
 
 TEST_F(LeaderboardsTest, AnEndThatComesWhileThePlayerLooksBringsTheCollectButton) {
