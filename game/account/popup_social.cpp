@@ -71,7 +71,9 @@ void PopupSocial::Layout(Describe<PopupSocial> d) {
         .Action("PlatformFriendsConnectClicked", &P::PlatformFriendsConnectClicked);
 }
 
-void PopupSocial::Start() { FriendStateManager::OnFriendsUpdated.Add(this, &PopupSocial::OnFriendsUpdated); }
+void PopupSocial::Start() {
+    FriendStateManager::OnFriendsUpdated.Add(this, &PopupSocial::FriendStateManager_OnFriendsUpdated);
+}
 
 void PopupSocial::ShowSocialPopup() {
     Show();
@@ -114,14 +116,14 @@ void PopupSocial::RefreshFromServer() {
     });
 }
 
-// A new list shows itself, through OnFriendsUpdated.
+// A new list shows itself, through FriendStateManager_OnFriendsUpdated.
 void PopupSocial::FriendRequestResult(bool success) {
     if (success || !IsVisible()) return;
     FriendListToggle->Show("Friend-Error");
     FriendBoostInfo->SetActive(false);
 }
 
-void PopupSocial::OnFriendsUpdated() {
+void PopupSocial::FriendStateManager_OnFriendsUpdated() {
     if (IsVisible()) RefreshFromLocalFriendData();
 }
 
@@ -142,7 +144,7 @@ void PopupSocial::ShowInviteFriendPopup() { PopupRewardedCrates::Instance()->Sho
 
 void PopupSocial::PlayerProfileClicked() {
     PopupChooseName::Instance()->ShowNamePopup([self = Ref(this)](const std::string&) {
-        if (self) self->OnFriendsUpdated();
+        if (self) self->FriendStateManager_OnFriendsUpdated();
     });
 }
 

@@ -55,7 +55,7 @@ private:
     void ShowFriends();
     void ShowFriendCode();
     void FriendRequestResult(bool success);
-    void OnFriendsUpdated();
+    void FriendStateManager_OnFriendsUpdated();
 
     Ref<TransformToggle> FriendListToggle;
     Ref<PopupSocialFriendList> FriendList;

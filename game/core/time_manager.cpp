@@ -97,16 +97,16 @@ void TimeManager::Finish(TimeSyncResult& result, double trusted) {
     bool isBelievable = trusted > MinTimeValue && trusted <= MaxTimeValue();
     if (!isBelievable) return;
     result.Success = true;
-    result.Delta = ApplyTime(trusted);
+    result.Delta = syncFromServerTimeResult(trusted);
 }
 
 void TimeManager::SetTimeFromDevice() {
     double device = static_cast<double>(DeviceTimestamp());
-    ApplyTime(device <= MaxTimeValue() ? device : MinTimeValue);
+    syncFromServerTimeResult(device <= MaxTimeValue() ? device : MinTimeValue);
 }
 
 // A clock that was never set doesn't pay for the time since 1970.
-double TimeManager::ApplyTime(double trusted) {
+double TimeManager::syncFromServerTimeResult(double trusted) {
     ServerTimeSetThisSession = true;
     double passed = trusted - static_cast<double>(Time());
     if (passed <= 0) return 0;

@@ -55,7 +55,7 @@ public:
 
 private:
     // Gives the seconds that the clock moved.
-    double ApplyTime(double trusted);
+    double syncFromServerTimeResult(double trusted);
     void Finish(TimeSyncResult& result, double trusted);
     Routine AskTimeServers(TimeSyncCallback callback, TimeSyncResult result);
 

@@ -113,13 +113,14 @@ void GoalSlotEngine::MarkAsFinished(GoalState& goal) {
     goal.GameTimeWhenFinished = GameAccess::gameState()->TimeSpentInGame;
 }
 
-void GoalSlotEngine::ReplaceInvalidGoals() {
+void GoalSlotEngine::GameEvents_OnGameConfigReloaded() {
     for (auto& slot : AllGoalSlots()) {
         if (!slot || !slot->IsAssigned()) continue;
         slot->GoalState->ClearCache();
         if (slot->GoalState->GoalProcessor()) continue;
-        LogWarning("BaseGoalManager.ReplaceInvalidGoals: Invalid goal or drop assigned to slot: " +
-                   std::to_string(slot->Index) + ", skipping " + slot->GoalState->GoalId);
+        LogWarning(
+            "BaseGoalManager.GameEvents_OnGameConfigReloaded: Invalid goal or drop assigned to slot: " +
+            std::to_string(slot->Index) + ", skipping " + slot->GoalState->GoalId);
         SkipGoalInSlot(*slot);
     }
 }

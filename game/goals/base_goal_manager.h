@@ -41,7 +41,7 @@ protected:
     // Calls EverySecond when it is due.
     void Tick();
     virtual void EverySecond() { CheckForGoalProgress(); }
-    void ReplaceInvalidGoals();
+    void GameEvents_OnGameConfigReloaded();
 
 private:
     virtual void RaiseGoalProgress(GoalSlotState& slot) = 0;
@@ -57,7 +57,7 @@ class BaseGoalManager : public BaseGameManager<T>, public GoalSlotEngine {
 public:
     static inline Signal<GoalSlotState&> OnGoalProgress;
 
-    void OnConfigReloaded() override { ReplaceInvalidGoals(); }
+    void OnConfigReloaded() override { GameEvents_OnGameConfigReloaded(); }
     void Update() { Tick(); }
 
 private:

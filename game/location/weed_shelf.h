@@ -2,7 +2,7 @@
 
 #include "engine/data/shared.h"
 #include "engine/object/object.h"
-#include "game/people/role_options.h"
+#include "game/people/worker_role_options.h"
 
 class BezierCurve;
 class ShelfSlot;
@@ -15,7 +15,7 @@ class WeedShelf : public Component {
 public:
     static void Layout(Describe<WeedShelf> d);
 
-    std::vector<RoleOptions> LimitToWorkerRoles;
+    std::vector<WorkerRoleOptions> LimitToWorkerRoles;
 
     bool SupportsRole(std::string_view role) const { return ::SupportsRole(LimitToWorkerRoles, role); }
     const std::vector<Ref<ShelfSlot>>& AllShelfSlots() const { return shelfSlots; }

@@ -2,7 +2,7 @@
 
 #include "engine/object/object.h"
 #include "game/people/character_direction.h"
-#include "game/people/role_options.h"
+#include "game/people/worker_role_options.h"
 
 // A place for one: at a machine, on a chair.
 class CharacterStandPoint : public Component {
@@ -13,7 +13,7 @@ public:
     }
 
     CharacterDirection FaceDirection = CharacterDirection::Front;
-    std::vector<RoleOptions> LimitToRoles;
+    std::vector<WorkerRoleOptions> LimitToRoles;
 
     bool SupportsRole(std::string_view role) const { return ::SupportsRole(LimitToRoles, role); }
 };

@@ -2,7 +2,7 @@
 
 #include "engine/object/object.h"
 #include "game/people/character_direction.h"
-#include "game/people/role_options.h"
+#include "game/people/worker_role_options.h"
 
 #include <map>
 
@@ -20,7 +20,7 @@ public:
     }
 
     CharacterDirection FaceDirection = CharacterDirection::Front;
-    std::vector<RoleOptions> LimitToRoles;
+    std::vector<WorkerRoleOptions> LimitToRoles;
     LineDirections LineDirection = LineDirections::Down;
     float Spacing = 80;
 

@@ -19,7 +19,7 @@ void ButtonPressAndHold::Update() {
         return;
     }
     double now = world().Frame().RealNow;
-    if (now - timeLastTriggered < TimeStep(timeStepIndex)) return;
+    if (now - timeLastTriggered < NextTriggerTime()) return;
     ++timeStepIndex;
     OnHoldTriggered();
     timeLastTriggered = now;

@@ -9,6 +9,7 @@ public:
 
     // Seconds from one time to the next, by how often it has acted; the last step repeats.
     static float TimeStep(int index);
+    float NextTriggerTime() const { return TimeStep(timeStepIndex); }
     bool IsHolding() const { return timeStepIndex > 0; }
 
     void Update();

@@ -50,8 +50,8 @@ TEST_F(PlacesTest, APlaceInLineIsKeptAndGapsAreFilled) {
 }
 
 TEST_F(PlacesTest, PlacesCanBeKeptForRoles) {
-    EXPECT_TRUE(SupportsRole({RoleOptions::Chef}, "Chef"));
-    EXPECT_FALSE(SupportsRole({RoleOptions::Chef}, "Worker"));
+    EXPECT_TRUE(SupportsRole({WorkerRoleOptions::Chef}, "Chef"));
+    EXPECT_FALSE(SupportsRole({WorkerRoleOptions::Chef}, "Worker"));
     EXPECT_TRUE(SupportsRole({}, "Cashier"));
 }
 

@@ -4,7 +4,7 @@
 #include <vector>
 
 // For whom a place can be kept.
-enum class RoleOptions { Worker, Chef, Waiter, Customer };
+enum class WorkerRoleOptions { Worker, Chef, Waiter, Customer };
 
 // Whether a place is open to a role. One that is kept for nobody is open to all.
-bool SupportsRole(const std::vector<RoleOptions>& limitToRoles, std::string_view role);
+bool SupportsRole(const std::vector<WorkerRoleOptions>& limitToRoles, std::string_view role);
