@@ -76,11 +76,10 @@ void ReportUnreadable(const std::string& text, const std::string& reason) {
                                      {"exception_source", "GameStateSaveManager"}});
 }
 
-void ReportBackupUnusable(const std::string& reason) {
-    LogError("Failed to load gamestate backup file " + reason);
+// The game goes on with its other copy.
+void ReportBackup(const char* event, const std::string& reason) {
     Dev::LogNonFatalException(reason);
-    Report("game_state_backup_load_error",
-           {{"exception", reason}, {"exception_source", "GameStateSaveManager"}});
+    Report(event, {{"exception", reason}, {"exception_source", "GameStateSaveManager"}});
 }
 
 // A clock that is beyond belief counts as never set: the next trusted time sets it, and pays nothing.
@@ -144,7 +143,7 @@ void GameStateSaveManager::LoadLocal() {
     preferences.Together([&] {
         for (const std::string& text : unreadable) SetAside(text);
         if (!game) preferences.SetInt(CloudSaveHeldKey, 1);
-        SaveLocal(*gameState());
+        SaveLocal(gameState());
     });
 }
 
@@ -178,7 +177,8 @@ std::string GameStateSaveManager::GetLocalGameStateJson(bool logMismatch) const 
     std::string backup = GameStateBackup::Read();
     GameStateSessionCountOnly ofSaved, ofBackup;
     if (std::string reason; !FromJson(saved, ofSaved, &reason) || !FromJson(backup, ofBackup, &reason)) {
-        ReportBackupUnusable(reason);
+        LogError("Failed to load gamestate backup file " + reason);
+        ReportBackup("game_state_backup_load_error", reason);
         return saved;
     }
     if (ofSaved.mStoredPlayerId != ofBackup.mStoredPlayerId || ofSaved.SessionCount == ofBackup.SessionCount)
@@ -197,28 +197,35 @@ std::string GameStateSaveManager::GetLocalGameStateJson(bool logMismatch) const 
     return isBackupLater ? backup : saved;
 }
 
-void GameStateSaveManager::SaveLocal(const GameState& state) {
-    auto text = std::make_shared<const std::string>(state.JSON());
+void GameStateSaveManager::SaveLocal(Ptr<const GameState> state) {
+    timePassedLocalSave = 0;
+    auto text = std::make_shared<const std::string>(state ? state->JSON() : "");
+    if (!text->starts_with('{')) return ReportUnsaved(!state, *text);
     if (defaultSettings()->UseSessionMismatchProtection) {
-        if (GameStateBackup::TakeFailure()) Report("game_state_backup_save_error");
+        if (GameStateBackup::TakeFailure())
+            ReportBackup("game_state_backup_save_error", "the backup file can't be written");
         GameStateBackup::Write(text);
     } else {
         GameStateBackup::Delete();
     }
     services().preferences.SetText(GameDataPrefsKey, text);
-    timePassedLocalSave = 0;
 }
 
-void GameStateSaveManager::Save() {
-    if (auto game = gameState()) SaveLocal(*game);
+// What was saved before stays.
+void GameStateSaveManager::ReportUnsaved(bool wasNull, const std::string& text) const {
+    Report("game_state_save_error", {{"was_state_null", wasNull},
+                                     {"serialized_json", wasNull ? DynamicValue() : DynamicValue(text)},
+                                     {"local_state_json_len", GetLocalGameStateJson(true).size()}});
 }
+
+void GameStateSaveManager::Save() { SaveLocal(gameState()); }
 
 void GameStateSaveManager::SaveRespectively(bool doLocalSave, bool doCloudSave) {
     auto game = gameState();
     if (cloudSaving) doCloudSave = false;
-    if (!game || !(doLocalSave || doCloudSave)) return;
-    game->SavedTimestamp = TimeManager::Time();
-    if (doLocalSave) SaveLocal(*game);
+    if (!(doLocalSave || doCloudSave)) return;
+    if (game) game->SavedTimestamp = TimeManager::Time();
+    if (doLocalSave) SaveLocal(game);
     if (doCloudSave && DeviceStateManager::IsConnectedToInternet()) SaveCloud();
 }
 
@@ -292,7 +299,7 @@ bool GameStateSaveManager::LoadGameState(Shared<GameState> state, const std::str
     services().preferences.Together([&] {
         ClearAllPlayerData();
         if (!setPlayerId.empty()) state->SetPlayerID(setPlayerId);
-        SaveLocal(*state);
+        SaveLocal(state.get());
     });
     services().preferences.Flush();
     GameStateManager::SetState(state);

@@ -47,7 +47,8 @@ private:
     void StartNewGame();
     void MendCash();
     Routine ReportCash();
-    void SaveLocal(const GameState& state);
+    void SaveLocal(Ptr<const GameState> state);
+    void ReportUnsaved(bool wasNull, const std::string& text) const;
     float CloudSaveInterval() const;
 
     float timePassedLocalSave = 0;

@@ -116,6 +116,29 @@ TEST_F(SaveManagerTest, ADamagedCopyBesideAGoodOneIsReported) {
     }
 }
 
+TEST_F(SaveManagerTest, WhatCannotBeSavedIsReportedAndLeavesTheLastSaveAlone) {
+    Make("Analytics").Add<AnalyticsManager>();
+    auto reports = [&](const char* event) {
+        return std::ranges::count(outside.recorder.Entries(), event, &Recorder::Entry::name);
+    };
+    Boot();
+    auto inTheWay = outside.files.Folder() / "GameStateBackup.json";
+    std::filesystem::create_directories(inTheWay / "folder");
+    manager->Save();
+    EXPECT_EQ(reports("game_state_backup_save_error"), 0);
+    manager->Save();
+    EXPECT_EQ(reports("game_state_backup_save_error"), 1);
+    GameStateBackup::TakeFailure();
+    EXPECT_EQ(TakeErrors().size(), 2u);
+    std::filesystem::remove_all(inTheWay);
+
+    std::string saved = outside.preferences.GetText(Key);
+    GameStateManager::SetState(nullptr);
+    manager->Save();
+    EXPECT_EQ(reports("game_state_save_error"), 1);
+    EXPECT_EQ(outside.preferences.GetText(Key), saved);
+}
+
 TEST_F(SaveManagerTest, AnAbsurdClockCountsAsNeverSet) {
     Store(R"({"clid":"0","tts":1e300})", "");
     Boot();
@@ -293,5 +316,6 @@ TEST_F(DamagedDeviceTest, SurvivesAFullDisk) {
     });
     setrlimit(RLIMIT_FSIZE, &roomy);
     signal(SIGXFSZ, before);
+    GameStateBackup::TakeFailure();
     Start([](GameStateSaveManager&, GameState& game) { EXPECT_EQ(game.PlayerName, "Max"); });
 }
