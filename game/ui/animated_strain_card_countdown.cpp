@@ -15,10 +15,11 @@ void AnimatedStrainCardCountdown::SetCardCount(int cards) {
 
 void AnimatedStrainCardCountdown::Update() {
     t += world().Frame().SmoothDelta;
+    if (!slider) return;
     slider->SetValue(Duration > 0 ? 1 - t / Duration : 0);
     Write(int(slider->Value() * float(count)));
 }
 
 void AnimatedStrainCardCountdown::Write(int left) {
-    text->SetText(std::to_string(left) + "/" + std::to_string(count));
+    if (text) text->SetText(std::to_string(left) + "/" + std::to_string(count));
 }

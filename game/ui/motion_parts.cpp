@@ -33,7 +33,7 @@ void ButtonShineAnimation::Layout(Describe<ButtonShineAnimation> d) {
 
 void ButtonShineAnimation::Update() {
     t += world().Frame().SmoothDelta;
-    if (isAnimating) {
+    if (isAnimating && Shine) {
         Vec3 place = Shine->LocalPosition();
         place.x = Lerp(StartX, EndX, std::clamp(t / Duration, 0.f, 1.f));
         Shine->SetLocalPosition(place);
@@ -88,12 +88,11 @@ void SpriteFrameAnimation::Update() {
 }
 
 void SpriteFrameAnimation::ShowNext() {
+    int last = int(frames.size()) - 1;
     if (framerate > 0) ++index;
-    if (index >= int(frames.size()) - 1) {
-        if (repeat)
-            index = 0;
-        else
-            isPaused = true;
+    if (index >= last) {
+        index = repeat ? 0 : last;
+        isPaused = !repeat;
     }
     nextTime = Now() + std::abs(1 / double(framerate));
     auto renderer = Get<SpriteRenderer>();
@@ -113,6 +112,7 @@ void RandomizeSprite::Layout(Describe<RandomizeSprite> d) {
 void RandomizeSprite::Randomize() {
     auto coin = [] { return GlobalRandom().Real(0.f, 1.f) >= 0.5f; };
     auto renderer = Get<SpriteRenderer>();
+    if (!renderer) return;
     renderer->SetSprite(OrvantisListExtensions::Random(SpritePool));
     Vec3 shift{GlobalRandom().Real(0, RandomizePosition.x), GlobalRandom().Real(0, RandomizePosition.y)};
     if (coin()) shift.x = -shift.x;
@@ -131,7 +131,8 @@ void FrameAnimation::Update() {
     if (step <= Speed || Frames.empty()) return;
     step = 0;
     frameIndex = (frameIndex + 1) % int(Frames.size());
-    for (int i = 0; i < int(Frames.size()); ++i) Frames[size_t(i)]->SetActive(i == frameIndex);
+    for (int i = 0; i < int(Frames.size()); ++i)
+        if (auto& frame = Frames[size_t(i)]) frame->SetActive(i == frameIndex);
 }
 
 void SquashAndStretchAnimation::Layout(Describe<SquashAndStretchAnimation> d) {

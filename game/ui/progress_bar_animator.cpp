@@ -1,8 +1,6 @@
 #include "game/ui/progress_bar_animator.h"
 
-#include "engine/draw/image.h"
 #include "engine/object/world.h"
-#include "engine/ui/slider.h"
 
 void ProgressBarAnimator::Layout(Describe<ProgressBarAnimator> d) {
     d.Field("BarType", &ProgressBarAnimator::selectedBarType)
@@ -13,10 +11,7 @@ void ProgressBarAnimator::Layout(Describe<ProgressBarAnimator> d) {
 }
 
 void ProgressBarAnimator::Wake() {
-    if (selectedBarType == BarType::Slider)
-        slider->SetValue(0);
-    else
-        filler->SetFill(0);
+    Jump(0);
     ShowEffect(false);
 }
 
@@ -40,15 +35,13 @@ void ProgressBarAnimator::Begin(float target, std::function<void()> callback) {
 // straight.
 Routine ProgressBarAnimator::Fill(std::function<void()> callback) {
     isFilling = true;
-    float start = selectedBarType == BarType::Slider ? slider->Value() : 0;
+    float start = slider ? slider->Value() : 0;
     for (; elapsedTime < speed; elapsedTime += world().Frame().SmoothDelta) {
         float part = std::clamp(elapsedTime / speed, 0.f, 1.f);
-        if (selectedBarType == BarType::Slider) {
-            slider->SetValue(Lerp(start, targetFillAmount, part));
-        } else {
-            filler->SetFill(Lerp(filler->Fill(), targetFillAmount, part));
-            if (selectedBarType == BarType::Both)
-                slider->SetValue(Lerp(slider->Value(), targetFillAmount, part));
+        if (DrivesFiller()) filler->SetFill(Lerp(filler->Fill(), targetFillAmount, part));
+        if (DrivesSlider()) {
+            bool isAlone = selectedBarType == BarType::Slider;
+            slider->SetValue(Lerp(isAlone ? start : slider->Value(), targetFillAmount, part));
         }
         co_await NextFrame();
     }
@@ -63,22 +56,25 @@ void ProgressBarAnimator::SetFillValue(float value) {
     StopAllRoutines();
     isFilling = false;
     ShowEffect(false);
-    if (selectedBarType == BarType::Slider)
-        slider->SetValue(value);
-    else
+    Jump(value);
+}
+
+void ProgressBarAnimator::Jump(float value) {
+    if (DrivesFiller())
         filler->SetFill(value);
+    else if (DrivesSlider())
+        slider->SetValue(value);
 }
 
 void ProgressBarAnimator::Show(float value) {
-    if (selectedBarType != BarType::Slider) filler->SetFill(value);
-    if (selectedBarType != BarType::FillAmount) slider->SetValue(value);
+    if (DrivesFiller()) filler->SetFill(value);
+    if (DrivesSlider()) slider->SetValue(value);
 }
 
 void ProgressBarAnimator::ShowEffect(bool on) {
     if (fillParticleEffect) fillParticleEffect->SetActive(on);
 }
 
-// On its way out of the game it has nothing left to fill.
 void ProgressBarAnimator::OnDisable() {
-    if (isFilling && (filler || slider)) SetFillValue(targetFillAmount);
+    if (isFilling) SetFillValue(targetFillAmount);
 }

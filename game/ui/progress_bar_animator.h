@@ -1,10 +1,8 @@
 #pragma once
 
-#include "engine/object/object.h"
+#include "engine/draw/image.h"
 #include "engine/routine/routine.h"
-
-class Image;
-class Slider;
+#include "engine/ui/slider.h"
 
 // Fills a bar little by little, fast at first.
 class ProgressBarAnimator : public Component {
@@ -27,7 +25,12 @@ private:
     Routine Fill(std::function<void()> callback);
     void Begin(float target, std::function<void()> callback);
     void Show(float value);
+    // The same without the slider of a bar that has both.
+    void Jump(float value);
     void ShowEffect(bool on);
+
+    bool DrivesFiller() const { return filler && selectedBarType != BarType::Slider; }
+    bool DrivesSlider() const { return slider && selectedBarType != BarType::FillAmount; }
 
     BarType selectedBarType = BarType::FillAmount;
     Ref<Image> filler;

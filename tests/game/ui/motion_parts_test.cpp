@@ -14,11 +14,17 @@ protected:
 
 TEST_F(MotionPartsTest, AFilmRepeatsWithoutItsLastPictureOrEndsWithIt) {
     const Sprite pictures[4] = {{"0"}, {"1"}, {"2"}, {"3"}};
-    for (auto [repeats, expected] : {std::pair{true, "1201"}, {false, "123-"}}) {
+    struct Case {
+        size_t Pictures;
+        bool Repeats;
+        std::string Expected;
+    };
+    for (auto& [count, repeats, expected] :
+         {Case{4, true, "1201"}, Case{4, false, "123-"}, Case{1, true, "0000"}, Case{1, false, "0---"}}) {
         Object& object = Make("Film");
         auto& renderer = object.Add<SpriteRenderer>();
         auto& film = object.Add<SpriteFrameAnimation>();
-        for (const Sprite& picture : pictures) film.frames.push_back(&picture);
+        for (size_t i = 0; i < count; ++i) film.frames.push_back(&pictures[i]);
         film.repeat = repeats;
         Frames(1, 0.01);
         std::string shown;
@@ -27,6 +33,9 @@ TEST_F(MotionPartsTest, AFilmRepeatsWithoutItsLastPictureOrEndsWithIt) {
             shown += renderer.Enabled() ? renderer.sprite()->Name : "-";
         }
         EXPECT_EQ(shown, expected);
+        film.Resume();
+        Frames(1, 0.06);
+        if (!repeats) EXPECT_EQ(renderer.sprite(), film.frames.back());
     }
 }
 
