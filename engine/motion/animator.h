@@ -21,7 +21,8 @@ public:
     // Lays a layer over the clip playing: the first is number 1, and its weight runs from 0 to 1.
     void SetLayerWeight(int layer, float weight);
 
-    // Of the clip playing.
+    // The clip playing, and its name among those of the figure.
+    Ptr<const Clip> CurrentClip() const { return clips ? &Movement() : nullptr; }
     std::string_view ClipName() const;
 
     void OnEnable();

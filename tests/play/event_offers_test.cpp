@@ -9,6 +9,8 @@
 #include "game/events/event_offer_ui.h"
 #include "game/events/event_progress_hud.h"
 #include "game/events/popup_event_offer.h"
+#include "game/location/location_skin.h"
+#include "game/location/location_skin_manager.h"
 #include "game/location/popup_upgrades.h"
 #include "game/store/popup_store.h"
 #include "game/ui/announcements.h"
@@ -61,6 +63,17 @@ TEST_F(EventOffersTest, AnOfferIsBoughtWithGemsUntilItsLimit) {
     EXPECT_EQ(FirstOnShow(), "frost-pack");
     BeAway(86400);
     WaitUntil([] { return Icons().empty(); }, 1);
+}
+
+TEST_F(EventOffersTest, APlaceCanHaveTokinsOfItsOwn) {
+    const Sprite one{"one"}, pack{"pack"};
+    LocationSkin& skin = *locationSkinManager()->CurrentLocationSkin();
+    skin.TokinSpriteSingle = &one;
+    skin.TokinSpriteLargePack = &pack;
+    EventOfferSetting offer;
+    offer.HudIconName = offer.SubIcon2Name = "Event-Tokin";
+    EXPECT_EQ(offer.HudIconSprite(), &one);
+    EXPECT_EQ(offer.SubIcon2Sprite(), &pack);
 }
 
 TEST_F(EventOffersTest, NothingIsTakenFromWhoHasTooLittleOrComesTooLate) {

@@ -143,7 +143,7 @@ std::string CrateSettingsQuery::GetName(CrateSkinType skinType, std::string_view
 
     static constexpr const char* crates[] = {"Basic Crate", "Studded Crate",  "Steel Crate",
                                              "Gold Crate",  "Platinum Crate", "Diamond Crate"};
-    if (skinType <= CrateSkinType::Crate6) return Translated(crates[int(skinType)]);
+    if (skinType <= CrateSkinType::Crate6) return Language::Lookup(look + "_Name", crates[int(skinType)]);
     if (skinType == CrateSkinType::Manager1) return Language::Lookup("Manager1_Crate_Name", "Manager Bag");
     if (skinType == CrateSkinType::Manager2)
         return Language::Lookup("Manager2_Crate_Name", "Manager Briefcase");

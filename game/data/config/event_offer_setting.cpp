@@ -5,7 +5,21 @@
 #include "game/data/config/consumable_boost_setting.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/store_chest_setting.h"
+#include "game/location/location_skin.h"
+#include "game/location/location_skin_manager.h"
 #include "game/store/iap_manager.h"
+
+namespace {
+
+// The place where the player is may have an event's tokins in a look of its own.
+Ptr<const Sprite> FindOfferSprite(const std::string& name, const Sprite* LocationSkin::*ownTokins) {
+    auto skins = GameAccess::locationSkinManager();
+    auto skin = skins && name == "Event-Tokin" ? skins->CurrentLocationSkin() : nullptr;
+    if (skin && (*skin).*ownTokins) return (*skin).*ownTokins;
+    return GameAccess::assetManager()->FindSprite(name);
+}
+
+}  // namespace
 
 float EventOfferRewardSetting::ValueFloat() const { return ParseNumber<float>(Value).value_or(0); }
 
@@ -24,9 +38,12 @@ Ptr<const Sprite> EventOfferSetting::SubIcon1Sprite() const {
 Ptr<const Sprite> EventOfferSetting::IconSprite() const { return assetManager()->FindSprite(IconName); }
 
 Ptr<const Sprite> EventOfferSetting::SubIcon2Sprite() const {
-    return assetManager()->FindSprite(SubIcon2Name);
+    return FindOfferSprite(SubIcon2Name, &LocationSkin::TokinSpriteLargePack);
 }
-Ptr<const Sprite> EventOfferSetting::HudIconSprite() const { return assetManager()->FindSprite(HudIconName); }
+
+Ptr<const Sprite> EventOfferSetting::HudIconSprite() const {
+    return FindOfferSprite(HudIconName, &LocationSkin::TokinSpriteSingle);
+}
 
 Ptr<const Sprite> EventOfferRewardSetting::IconSprite() const {
     if (Type == EventOfferRewardTypes::AdBoost) return assetManager()->FindSprite("Computer-Monitor");

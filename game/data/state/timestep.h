@@ -10,4 +10,7 @@ struct Timestep {
     double Seconds = 0;
     double Income = 0;
     TimestepReason Reason = TimestepReason::Ticks;
+
+    // For the log.
+    std::string ToString() const;
 };

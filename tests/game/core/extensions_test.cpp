@@ -1,8 +1,10 @@
 #include "engine/draw/canvas.h"
 #include "engine/engine.h"
+#include "game/core/animation_curve_extensions.h"
 #include "game/core/box_collider.h"
 #include "game/core/box_collider_2d_extensions.h"
 #include "game/core/color_helper.h"
+#include "game/core/orvantis_animator_extensions.h"
 #include "game/core/orvantis_transform_extensions.h"
 #include "game/core/orvantis_ui_extensions.h"
 #include "game/core/scroll_rect_extensions.h"
@@ -60,6 +62,15 @@ TEST_F(WorldTest, PointsInBoxes) {
     Vec3 turned = BoxCollider2DExtensions::RotatePointAroundPivot({2, 1}, {1, 1}, {0, 0, 90});
     EXPECT_NEAR(turned.x, 1, 1e-5);
     EXPECT_NEAR(turned.y, 2, 1e-5);
+}
+
+TEST_F(WorldTest, AFigureWithoutClipsPlaysNothing) {
+    RegisterEngine();
+    auto& animator = Make("figure").Add<Animator>();
+    EXPECT_FALSE(OrvantisAnimatorExtensions::GetCurrentAnimationClip(animator));
+    EXPECT_EQ(OrvantisAnimatorExtensions::GetCurrentClipName(animator), "");
+    EXPECT_EQ(AnimationCurveExtensions::TimeAtLastFrame({}), 0);
+    EXPECT_EQ(AnimationCurveExtensions::TimeAtLastFrame(Curve({{0, 0}, {1.5f, 1}})), 1.5f);
 }
 
 TEST(ColorHelperTest, ColoursAsTexts) {

@@ -35,6 +35,7 @@ TEST_F(TimeStepTest, TimeAwayIsPaidUpToALimitAndRunsTheTimers) {
     ASSERT_EQ(heard.size(), 1);
     EXPECT_EQ(heard[0].Seconds, 8000);
     EXPECT_EQ(heard[0].Income, 2 * 7200);
+    EXPECT_EQ(heard[0].ToString(), "[Timestep Seconds=2h 13m 20s, Income=14.4 K, Reason=Sync]");
 
     Step(1, TimestepReason::Sync);
     Step(50, TimestepReason::Boost);
