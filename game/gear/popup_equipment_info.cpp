@@ -74,11 +74,12 @@ void PopupEquipmentInfo::EquipItem() {
 }
 
 void PopupEquipmentInfo::UnequipItem() {
-    EquipmentType slot = EquipmentState->Setting()->EquipmentType;
-    if (slot == EquipmentType::Strain)
+    auto setting = EquipmentState->Setting();
+    if (!setting) return Hide();
+    if (setting->EquipmentType == EquipmentType::Strain)
         return overlayMessage()->Show(
             Language::Lookup("gear-strain-stays", "Strains can not be unequipped!"));
-    Inventory::UnequipSlot(slot);
+    Inventory::UnequipSlot(setting->EquipmentType);
     Hide();
 }
 

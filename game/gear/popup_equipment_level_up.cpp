@@ -32,7 +32,7 @@ void PopupEquipmentLevelUp::Layout(Describe<PopupEquipmentLevelUp> d) {
 }
 
 bool PopupEquipmentLevelUp::IsReadyToMerge() const {
-    return SelectedItemCount() == EquipmentState::PiecesInMerge;
+    return SelectedItemCount() == EquipmentState::PiecesInMerge && selectedItems[0]->Setting();
 }
 
 bool PopupEquipmentLevelUp::IsSelected(const EquipmentState& piece) const {
@@ -68,7 +68,7 @@ void PopupEquipmentLevelUp::RefreshSelection() {
 
 void PopupEquipmentLevelUp::OnInventoryItemTapped(const EquipmentLevelUpListItem& tile) {
     if (!Matches(*tile.EquipmentState)) return TellWhatIsRequired();
-    if (IsReadyToMerge()) return;
+    if (SelectedItemCount() >= EquipmentState::PiecesInMerge) return;
     selectedItems.push_back(tile.EquipmentState);
     RefreshUI();
     CelebrateChoice();
@@ -76,8 +76,10 @@ void PopupEquipmentLevelUp::OnInventoryItemTapped(const EquipmentLevelUpListItem
 
 void PopupEquipmentLevelUp::TellWhatIsRequired() const {
     const EquipmentState& first = *selectedItems[0];
+    auto setting = first.Setting();
+    if (!setting) return;
     overlayMessage()->Show(Replaced(Language::Lookup("merge-requires", "Requires another {0}"), "{0}",
-                                    WithRarity(Translated(first.Setting()->ItemName), first.Rarity)));
+                                    WithRarity(Translated(setting->ItemName), first.Rarity)));
 }
 
 void PopupEquipmentLevelUp::CelebrateChoice() {

@@ -71,11 +71,17 @@ Routine LocationScene::Open() {
     ShowUnlockedDecorations();
     gameScene()->UpdateNavMesh();
     GameEvents::OnBeforeLocationChange.Add(this, &LocationScene::GameEvents_OnBeforeLocationChange);
+    GameEvents::OnGameConfigReloaded.Add(this, &LocationScene::GameEvents_OnGameConfigReloaded);
     ListenToConsultants();
 }
 
 void LocationScene::GameEvents_OnBeforeLocationChange() {
     OrvantisTransformExtensions::DestroyChildren(*WorkerRoot);
+}
+
+// The stations have heard of it before.
+void LocationScene::GameEvents_OnGameConfigReloaded() {
+    if (auto customers = CustomerManager::Instance()) customers->ReplaceLostProducts();
 }
 
 void LocationScene::AddCustomer(int amount) {
@@ -150,7 +156,7 @@ std::vector<Ref<StationController>> LocationScene::GetWeightedStations() const {
 int LocationScene::ChooseProduct() const {
     auto station = OrvantisListExtensions::WeightedRandom(GetWeightedStations(),
                                                           [](auto& one) { return one->StationWeight; });
-    return station->productStationSetting()->ProductId;
+    return station ? station->productStationSetting()->ProductId : 0;
 }
 
 std::vector<int> LocationScene::GetAvailableProducts() const {

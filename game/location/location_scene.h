@@ -54,7 +54,7 @@ public:
 
     // The stations that sell, with the weights by which customers choose among them.
     std::vector<Ref<StationController>> GetWeightedStations() const;
-    // What a customer or a vehicle would like, by those weights.
+    // What a customer or a vehicle would like, by those weights; 0 when nothing sells.
     int ChooseProduct() const;
     // Their products, each as often as it has tables and once more.
     std::vector<int> GetAvailableProducts() const;
@@ -71,6 +71,7 @@ public:
 private:
     Routine Open();
     void GameEvents_OnBeforeLocationChange();
+    void GameEvents_OnGameConfigReloaded();
     void DeliverTable(CustomerTable& table);
 
     std::vector<Ref<StationController>> productStations;

@@ -66,7 +66,7 @@ int LocationStaff::ExpectedChefCount() const { return LocationState()->NumChefs;
 int LocationStaff::ExpectedCashierCount() const { return LocationState()->NumCashiers; }
 int LocationStaff::ExpectedGardenerCount() const { return LocationState()->NumGardeners; }
 
-const LocationStaff::Workers& LocationStaff::ActiveWorkers(std::string_view role) const {
+const LocationStaff::Workers& LocationStaff::WorkersByRole(std::string_view role) const {
     static const Workers nobody;
     auto found = activeByRole.find(role == "Waitor" ? "Waiter" : role);
     return found == activeByRole.end() ? nobody : found->second;

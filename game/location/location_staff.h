@@ -22,8 +22,14 @@ public:
 
     Ref<WorkerBase> ActiveConsultant;
     // Those of a role, usually without the consultant's worker.
-    const Workers& ActiveWorkers(std::string_view role = "Worker") const;
-    int countWorkersByRole(std::string_view role) const { return int(ActiveWorkers(role).size()); }
+    const Workers& ActiveWorkers() const { return WorkersByRole("Worker"); }
+    const Workers& ActiveWarehouseWorkers() const { return WorkersByRole("WareWorker"); }
+    const Workers& ActiveWaiters() const { return WorkersByRole("Waiter"); }
+    const Workers& ActiveChefs() const { return WorkersByRole("Chef"); }
+    const Workers& ActiveGardeners() const { return WorkersByRole("Gardener"); }
+    const Workers& ActiveCashiers() const { return WorkersByRole("Cashier"); }
+    const Workers& WorkersByRole(std::string_view role) const;
+    int countWorkersByRole(std::string_view role) const { return int(WorkersByRole(role).size()); }
 
     int ExpectedWorkerCount() const;
     int ExpectedWaiterCount() const;

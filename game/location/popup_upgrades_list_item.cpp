@@ -57,7 +57,7 @@ void PopupUpgradesListItem::CheckIfAfford() {
 void PopupUpgradesListItem::OnPurchasePressed() {
     Ptr<UpgradeState> bought = _upgradeState;
     auto setting = bought->UpgradeSetting();
-    if (bought->Unlocked || !LocationState()->DeductCash(setting->Cost())) return;
+    if (!setting || bought->Unlocked || !LocationState()->DeductCash(setting->Cost())) return;
     soundManager()->Play("Upgrade-Max");
     bought->ApplyUpgrade();
     bought->Unlocked = true;

@@ -21,6 +21,7 @@
 #include "game/location/station_unlock_tooltip.h"
 #include "game/location/station_upgrade_tooltip.h"
 #include "game/location/tooltip_anchor.h"
+#include "game/location/tooltips.h"
 #include "game/people/character_wait_line.h"
 #include "game/people/worker_base.h"
 #include "game/ui/overlay_message.h"
@@ -46,7 +47,7 @@ void StationController::Wake() {
 }
 
 void StationController::Initialize(const ProductStationSetting& row) {
-    setting = &row;
+    setting = lastSetting = &row;
     SetState();
     RefreshAll();
 }
@@ -188,9 +189,13 @@ bool StationController::ShowsBadge() const {
 }
 
 void StationController::GameEvents_OnGameConfigReloaded() {
-    if (!setting) return;
+    if (!lastSetting) return;
     auto balance = gameSettingsManager()->CurrentLocationBalanceSetting();
-    auto sameProduct = balance->FindProductStation(setting->ProductId);
-    setting = sameProduct ? sameProduct : balance->FindStationById(setting->StationId);
+    setting = balance ? balance->FindProductStation(lastSetting->ProductId) : nullptr;
+    if (balance && !setting) setting = balance->FindStationById(lastSetting->StationId);
+    if (setting)
+        lastSetting = setting;
+    else
+        HideTooltips();
     RefreshAll();
 }

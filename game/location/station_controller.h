@@ -67,6 +67,7 @@ private:
     void GameEvents_OnBeforeLocationChange() { object().Destroy(); }
 
     Ptr<const ProductStationSetting> setting;
-    double duration = 0, production = 0;  // as they were remembered
+    Ptr<const ProductStationSetting> lastSetting;  // a new balance can take the row and bring it back
+    double duration = 0, production = 0;           // as they were remembered
     std::vector<Ref<StationTable>> tables;
 };

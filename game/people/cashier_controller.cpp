@@ -47,7 +47,7 @@ void CashierController::AssignToNextCustomer() {
 }
 
 bool CashierController::HasCashier(const CustomerController& customer) {
-    return std::ranges::any_of(LocationScene::Instance()->ActiveWorkers("Cashier"), [&](auto& cashier) {
+    return std::ranges::any_of(LocationScene::Instance()->ActiveCashiers(), [&](auto& cashier) {
         return cashier && static_cast<CashierController&>(*cashier).AssignedCustomer == &customer;
     });
 }

@@ -76,6 +76,12 @@ void ChefController::PickupStrain_Enter() {
     FillCustomerOrder();
 }
 
+void ChefController::GiveBackOrder() {
+    std::exchange(assignedOrderShelfSlot, nullptr)->ChefClaimed = false;
+    trimmedBud = nullptr;
+    HideHoldingProduct();
+}
+
 // Making a unit
 
 void ChefController::FillingOrder_Enter() { BeginWork(Pose::Still); }

@@ -48,6 +48,7 @@ private:
     void FillingOrder_Update();
     void FillingOrder_Exit();
     Routine DeliverOrder_Enter();
+    void GiveBackOrder() override;
 
     Vec3 workerStandCustomerOffset, pickUpStrainOffset;  // where he stands, seen from a ticket and from a bud
     Ref<SpriteFrameAnimation> trimAnimation;             // may be missing

@@ -11,8 +11,10 @@
 #include "game/location/scene_art_manager.h"
 #include "game/people/character_stand_point.h"
 #include "game/people/customer_controller.h"
+#include "game/people/customer_request_ui.h"
 #include "game/people/customer_tip.h"
 #include "game/people/vehicle_controller.h"
+#include "game/people/vehicle_request_ui.h"
 #include "game/travel/popup_open_location.h"
 
 namespace {
@@ -116,6 +118,15 @@ Ref<VehicleController> CustomerManager::SpawnVehicle() {
     vehicle.VehicleId = nextVehicleId++;
     vehicle.object().SetName("Vehicle#" + std::to_string(vehicle.VehicleId));
     return &vehicle;
+}
+
+void CustomerManager::ReplaceLostProducts() const {
+    for (CustomerController* customer : AllCustomers())
+        if (auto& order = customer->RequestInfo; order && order->ReplaceLostProducts())
+            customer->RequestUI->Refresh(*order);
+    for (VehicleController* vehicle : AllVehicles())
+        if (auto& order = vehicle->RequestInfo; order && order->ReplaceLostProducts() && vehicle->OrderPlaced)
+            vehicle->RequestUI->Refresh();
 }
 
 int CustomerManager::GetOpenLinePosition() const {

@@ -29,6 +29,8 @@ public:
     Ref<VehicleController> SpawnVehicle();
     // One more comes in the way of this shop, if something is on sale and there is a place for him.
     void TryToSpawn();
+    // Who has ordered what the shop no longer makes takes something else.
+    void ReplaceLostProducts() const;
     // The first free place of the waiting area, from 1.
     int GetOpenLinePosition() const;
     // Lets the queue fill its counter, whatever the number of customers.

@@ -3,6 +3,7 @@
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/level_balance_settings.h"
 #include "game/data/config/product_station_setting.h"
+#include "game/location/location_scene.h"
 
 void OrderedProductInfo::AssignWorker(int workerId) {
     if (std::ranges::find(AssignedWorkerIds, workerId) == AssignedWorkerIds.end())
@@ -24,6 +25,16 @@ Ptr<const Sprite> OrderedProductInfo::GetIconSprite() const {
 
 void CustomerRequestInfo::AddToOrder(int productId, int quantity) {
     OrderedProducts.push_back(std::make_shared<OrderedProductInfo>(CustomerId, productId, quantity));
+}
+
+bool CustomerRequestInfo::ReplaceLostProducts() {
+    bool isChanged = false;
+    for (auto& line : OrderedProducts) {
+        if (line->GetProductSetting()) continue;
+        line->ProductId = LocationScene::Instance()->ChooseProduct();
+        isChanged = true;
+    }
+    return isChanged;
 }
 
 int CustomerRequestInfo::TotalQuantityRemaining() const {

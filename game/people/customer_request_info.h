@@ -41,6 +41,8 @@ public:
     std::vector<Shared<OrderedProductInfo>> OrderedProducts;
 
     void AddToOrder(int productId, int quantity);
+    // Puts something that is on sale in place of what the location no longer makes. False when all is there.
+    bool ReplaceLostProducts();
     int TotalQuantityRemaining() const;
     // The first line with a unit that nobody has delivered or is making.
     Shared<OrderedProductInfo> GetProductThatNeedsWorker() const;

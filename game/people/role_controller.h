@@ -68,6 +68,10 @@ private:
 
     void WaitingOnStation_Update() {
         if (!HasWaited() || GoToFreeTable()) return;
+        if (!IsMakerOfProduct()) {
+            GiveBackOrder();
+            return ChangeState(State::Idle);
+        }
         if (auto place = QueueAtStation()) DoWalkToWorldPos(*place, State::WaitingOnStation);
     }
 

@@ -26,7 +26,8 @@ double Sale::PriceOf(double value, bool isPerfect) {
 
 double Sale::Sell(OrderedProductInfo& product) {
     auto location = gameState()->CurrentLocationState();
-    double value = location->FindProductStationStateByProductId(product.ProductId)->Production();
+    auto station = location->FindProductStationStateByProductId(product.ProductId);
+    double value = station ? station->Production() : 0;  // what no station makes any more has no price
     double price = std::nearbyint(PriceOf(value, product.IsPerfectProduct));
     location->AddCash(price);
     IncomeTracker::OnSale(price);

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/motion/animator.h"
-#include "game/data/config/product_station_setting.h"
 #include "game/location/location_scene.h"
 #include "game/location/order_shelf.h"
 #include "game/people/character_skin.h"
@@ -69,8 +68,7 @@ protected:
     void CarryOrder() {
         deliveringOrderInfo = ticket->OrderedProduct;
         if (!deliveringOrderInfo) return this->ChangeState(State::Idle);
-        this->ShowHoldingProduct(*deliveringOrderInfo->GetProductSetting(),
-                                 deliveringOrderInfo->IsPerfectProduct);
+        this->ShowHoldingProduct(*deliveringOrderInfo, deliveringOrderInfo->IsPerfectProduct);
         Shelf().TakeOrderFromShelf(*std::exchange(ticket, nullptr));
         Ref<CustomerController> customer = Recipient();
         this->DoWalkToWorldPos(customer ? HandOverPoint(*customer) : this->object().Position(),

@@ -31,11 +31,15 @@ void TableWorker::WaitingOnStation_Enter() {
     ShowAsSleeping();
 }
 
+bool TableWorker::IsMakerOfProduct() const {
+    return bool(LocationScene::Instance()->FindStationIncludingLockedFor(curProductId, *this));
+}
+
 std::optional<Vec3> TableWorker::QueueAtStation() {
-    auto station = LocationScene::Instance()->FindStationIncludingLockedFor(curProductId, *this);
-    Vec3 place = station->GetWorkerWaitPosition(*this);
+    queueStation = LocationScene::Instance()->FindStationIncludingLockedFor(curProductId, *this);
+    Vec3 place = queueStation->GetWorkerWaitPosition(*this);
     if (!IsNear(place, InTheQueue)) return place;
-    if (station->WorkerWaitLine) skin->SetDirection(station->WorkerWaitLine->FaceDirection);
+    if (queueStation->WorkerWaitLine) skin->SetDirection(queueStation->WorkerWaitLine->FaceDirection);
     ResetTimeInCurrentState();
     idleWaitTime = manner.TimeBetweenLooks;
     return {};
@@ -43,8 +47,7 @@ std::optional<Vec3> TableWorker::QueueAtStation() {
 
 void TableWorker::WaitingOnStation_Exit() {
     ShowAsAwake();
-    if (auto station = LocationScene::Instance()->FindStationIncludingLockedFor(curProductId, *this))
-        station->ReleaseWorkerLinePosition(*this);
+    if (queueStation) queueStation->ReleaseWorkerLinePosition(*this);
 }
 
 void TableWorker::BeginWork(Pose pose) {

@@ -2,6 +2,7 @@
 
 #include "game/people/worker_base.h"
 
+class StationController;
 class StationTable;
 
 // A worker as far as tables go: he claims one or queues for it, works there for as long as a unit takes, and
@@ -21,6 +22,10 @@ protected:
     // False when all tables for the current product are taken.
     bool ClaimTable();
     Vec3 PlaceAtTable() const;
+    // A new balance can give the current product to another role, or take it from the shop.
+    bool IsMakerOfProduct() const;
+    // So that somebody else can take it.
+    virtual void GiveBackOrder() {}
     // His place in the station's queue while he has yet to go there. Once there, he waits for the next look.
     std::optional<Vec3> QueueAtStation();
     void WaitingOnStation_Enter();
@@ -43,4 +48,5 @@ private:
     void StepBackFromTable();
 
     double fillOrderTime = 0;
+    Ref<StationController> queueStation;
 };

@@ -41,6 +41,7 @@ private:
     void FillingOrder_Enter() { BeginWork(Pose::BusyAboveAll); }
     void FillingOrder_Update();
     void FillingOrder_Exit() { EndWork(); }
+    void GiveBackOrder() override { std::exchange(ticket, nullptr)->ChefClaimed = false; }
 
     // These two are false when there is no such job.
     bool GoToNextTable();

@@ -2,7 +2,6 @@
 
 #include "engine/motion/animator.h"
 #include "game/core/orvantis_list_extensions.h"
-#include "game/data/config/product_station_setting.h"
 #include "game/location/location_scene.h"
 #include "game/location/order_shelf.h"
 #include "game/location/vehicle_lane.h"
@@ -73,7 +72,7 @@ void WarehouseWorkerController::AssignToTakeOrderFromNextCustomer() {
 }
 
 bool WarehouseWorkerController::IsTakenByColleague(const VehicleController& vehicle) const {
-    return std::ranges::any_of(LocationScene::Instance()->ActiveWorkers(WorkerRole()), [&](auto& worker) {
+    return std::ranges::any_of(LocationScene::Instance()->ActiveWarehouseWorkers(), [&](auto& worker) {
         return worker && static_cast<WarehouseWorkerController&>(*worker).TakingOrderFromCustomer == &vehicle;
     });
 }
@@ -85,6 +84,11 @@ void WarehouseWorkerController::TakeTicket() {
     DeliveringOrderForCustomer = CustomerManager::Instance()->FindVehicleById(line.CustomerId);
     curProductId = line.ProductId;
     FillCustomerOrder();
+}
+
+void WarehouseWorkerController::GiveBackOrder() {
+    std::exchange(shelfSlotProducingOrder, nullptr)->ChefClaimed = false;
+    DeliveringOrderForCustomer = nullptr;
 }
 
 // Taking the order
@@ -119,7 +123,7 @@ void WarehouseWorkerController::FillingOrder_Enter() {
 
 void WarehouseWorkerController::FillingOrder_Update() {
     if (GoOnWorking()) return;
-    ShowHoldingProduct(*shelfSlotProducingOrder->OrderedProduct->GetProductSetting(), false,
+    ShowHoldingProduct(*shelfSlotProducingOrder->OrderedProduct, false,
                        OrvantisListExtensions::Random(ProductCarrySpriteOverrides));
     ChangeState(State::WaitingToDeliverOrder);
 }

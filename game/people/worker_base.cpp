@@ -11,7 +11,6 @@
 #include "game/core/game_events.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/equipment_modifier_type.h"
-#include "game/data/config/product_station_setting.h"
 #include "game/data/state/equipment_state.h"
 #include "game/data/state/game_state_query.h"
 #include "game/data/state/grow_location_state.h"
@@ -20,6 +19,7 @@
 #include "game/location/location_scene.h"
 #include "game/location/simple_table_interaction_node.h"
 #include "game/people/character_skin.h"
+#include "game/people/customer_request_info.h"
 #include "game/people/equipped_worker_character_base.h"
 #include "game/ui/destroy_after_delay.h"
 
@@ -186,7 +186,7 @@ void WorkerBase::PutProduct(Object& holder, Vec3 place, float angle) {
     product.SetLocalAngle(angle);
 }
 
-void WorkerBase::ShowHoldingProduct(const ProductStationSetting& product, bool isPerfect,
+void WorkerBase::ShowHoldingProduct(const OrderedProductInfo& product, bool isPerfect,
                                     const Sprite* overrideSprite) {
     const Sprite* icon = product.GetIconSprite();
     ShowInHand(overrideSprite ? overrideSprite : icon, isPerfect);
@@ -222,11 +222,11 @@ void WorkerBase::ShowProgress(float part) {
 void WorkerBase::HideProgress() { ProgressRoot->SetActive(false); }
 
 void WorkerBase::ShowAsSleeping() {
-    if (SleepingEffect) SleepingEffect->SetActive(true);
+    if (SleepingParticleSystem) SleepingParticleSystem->SetActive(true);
 }
 
 void WorkerBase::ShowAsAwake() {
-    if (SleepingEffect) SleepingEffect->SetActive(false);
+    if (SleepingParticleSystem) SleepingParticleSystem->SetActive(false);
 }
 
 float WorkerBase::PerfectionThreshold() const {

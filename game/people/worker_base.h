@@ -11,9 +11,9 @@ class EquipmentState;
 class EquippedWorkerCharacterBase;
 class LocationScene;
 class NavMeshAgent;
+class OrderedProductInfo;
 class SortingGroup;
 enum class EquipmentModifierType;
-struct ProductStationSetting;
 
 // What all workers have in common: they walk, carry things, show how far their work is, and doze while there
 // is none. Their roles decide what they do.
@@ -26,7 +26,7 @@ public:
             .Field("CharacterRoot", &WorkerBase::CharacterRoot)
             .Field("HeldProductSprite", &WorkerBase::HeldProductSprite)
             .Field("PerfectProductRoot", &WorkerBase::PerfectProductRoot)
-            .Field("SleepingEffect", &WorkerBase::SleepingEffect);
+            .Field("SleepingParticleSystem", &WorkerBase::SleepingParticleSystem);
     }
 
     int WorkerId = 0;  // in the order in which they came, through all locations
@@ -85,7 +85,7 @@ protected:
     void Walking_Update();
     void Walking_Exit();
 
-    void ShowHoldingProduct(const ProductStationSetting& product, bool isPerfect,
+    void ShowHoldingProduct(const OrderedProductInfo& product, bool isPerfect,
                             const Sprite* overrideSprite = nullptr);
     void ShowInHand(const Sprite* picture, bool isPerfect);
     void HideHoldingProduct();
@@ -106,7 +106,7 @@ protected:
     Ref<Object> CharacterRoot;
     Ref<SpriteRenderer> HeldProductSprite;
     Ref<Object> PerfectProductRoot;
-    Ref<Object> SleepingEffect;
+    Ref<Object> SleepingParticleSystem;
 
     const Manner manner;
     float idleWaitTime = 0.1f;

@@ -1,7 +1,6 @@
 #include "game/people/worker_controller.h"
 
 #include "engine/motion/animator.h"
-#include "game/data/config/product_station_setting.h"
 #include "game/location/location_scene.h"
 #include "game/location/order_shelf.h"
 #include "game/people/customer_controller.h"
@@ -106,8 +105,7 @@ void WorkerController::FillingOrder_Update() {
 void WorkerController::FillingOrder_Exit() {
     EndWork();
     AssignedOrderInfo->IsPerfectProduct = RollForPerfection();
-    if (auto product = AssignedOrderInfo->GetProductSetting())
-        ShowHoldingProduct(*product, AssignedOrderInfo->IsPerfectProduct);
+    ShowHoldingProduct(*AssignedOrderInfo, AssignedOrderInfo->IsPerfectProduct);
 }
 
 Vec3 WorkerController::DeliveryPoint() const {
@@ -129,8 +127,18 @@ Routine WorkerController::DeliverOrder_Enter() {
         AssignedCustomer->OnOrderDelivered(*AssignedOrderInfo);
         AssignedOrderInfo->RemoveWorkerAssignment(WorkerId);
     }
+    ForgetOrder();
+    ChangeState(WorkerState::Idle);
+}
+
+void WorkerController::GiveBackOrder() {
+    if (assignedOrderShelfSlot) assignedOrderShelfSlot->ChefClaimed = false;
+    AssignedOrderInfo->RemoveWorkerAssignment(WorkerId);
+    ForgetOrder();
+}
+
+void WorkerController::ForgetOrder() {
     assignedOrderShelfSlot = nullptr;
     AssignedCustomer = nullptr;
     AssignedOrderInfo = nullptr;
-    ChangeState(WorkerState::Idle);
 }

@@ -53,6 +53,8 @@ private:
     static bool IsServedByOther(const CustomerController& customer);
     void TakeTicket(OrderShelf& shelf);
     Vec3 DeliveryPoint() const;
+    void GiveBackOrder() override;
+    void ForgetOrder();
 
     Vec3 workerStandCustomerOffset;  // where he stands, seen from a customer's place
     Vec3 assignedSaleCounterPosition;

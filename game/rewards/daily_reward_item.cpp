@@ -36,8 +36,8 @@ void DailyRewardItem::Refresh() {
 }
 
 void DailyRewardItem::DailyRewardClicked() {
-    if (DailyRewardCalendar::Collect(*RewardSetting)) PopupDailyRewards::Instance()->RewardsList->Refresh();
-    Refresh();
+    if (!DailyRewardCalendar::Collect(*RewardSetting)) return Refresh();
+    PopupDailyRewards::Instance()->RewardsList->Refresh();
 }
 
 // The word is the one that durations have, which begins small and with a blank.

@@ -53,13 +53,11 @@ ImprovementState& PopupStashListItem::State() const {
 }
 
 int PopupStashListItem::Cost() const {
-    auto level = State().IsUnlocked ? State().NextLevel() : State().CurrentLevel();
+    auto level = State().LevelForSale();
     return level ? std::max(level->GemCost, 0) : 0;
 }
 
-bool PopupStashListItem::CanPay() const {
-    return !State().MaxLevelReached() && Cost() <= gameState()->Gems();
-}
+bool PopupStashListItem::CanPay() const { return State().LevelForSale() && Cost() <= gameState()->Gems(); }
 
 void PopupStashListItem::Init(const ImprovementSetting* improvement) {
     if (std::exchange(Improvement, improvement) != improvement) LoadStrain();
@@ -101,7 +99,7 @@ void PopupStashListItem::RefreshDetails() {
 }
 
 void PopupStashListItem::RefreshPrice() {
-    bool isMaxed = State().MaxLevelReached();
+    bool isMaxed = !State().LevelForSale();
     CostLabel->SetText(isMaxed       ? Language::Lookup("maxed-capital", "MAXED")
                        : Cost() == 0 ? Language::Lookup("free", "Free")
                                      : std::to_string(Cost()));
@@ -119,7 +117,7 @@ void PopupStashListItem::OnShowUpgrade() {
 
 void PopupStashListItem::OnBuyButtonClicked() {
     ImprovementState& state = State();
-    if (state.MaxLevelReached())
+    if (!state.LevelForSale())
         return overlayMessage()->Show(Language::Lookup("stash-max-level", "Max level reached"));
     int cost = Cost();
     if (!gameState()->DeductGems(cost))

@@ -21,7 +21,8 @@ constexpr double longestVisit = 300;
 
 double PriceOf(const OrderedProductInfo& product) {
     auto location = GameAccess::gameState()->CurrentLocationState();
-    double value = location->FindProductStationStateByProductId(product.ProductId)->Production();
+    auto station = location->FindProductStationStateByProductId(product.ProductId);
+    double value = station ? station->Production() : 0;
     float perfection = GameAccess::gameSettingsManager()->Defaults().PerfectProductMultiplier;
     return std::round(product.IsPerfectProduct ? value * perfection : value);
 }
@@ -42,7 +43,7 @@ bool WaitsAtAFullShelf(const WorkerBase& worker) {
 }
 
 bool IsAnyBusy(std::string_view role) {
-    return !std::ranges::all_of(LocationScene::Instance()->ActiveWorkers(role), IsIdle);
+    return !std::ranges::all_of(LocationScene::Instance()->WorkersByRole(role), IsIdle);
 }
 
 bool IsAnyServerBusy() { return IsAnyBusy("Cashier") || IsAnyBusy("Waiter"); }

@@ -22,7 +22,9 @@ Ptr<const ImprovementSetting> ImprovementLevelSetting::ImprovementSetting() cons
 }
 
 std::string ImprovementLevelSetting::ValueString() const {
-    switch (ImprovementSetting()->Type) {
+    auto improvement = ImprovementSetting();
+    if (!improvement) return "";
+    switch (improvement->Type) {
         case ImprovementType::TipChance:
             return Percent(Value);
         case ImprovementType::OfflineTime:

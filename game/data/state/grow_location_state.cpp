@@ -100,7 +100,8 @@ double GrowLocationState::ProfitPerSecond() const { return IncomeTracker::Locati
 bool GrowLocationState::IsEventLocation() const { return EventManager::IsEventId(LocationId); }
 
 float GrowLocationState::CustomerRate() {
-    return gameSettingsManager()->CurrentLocationSettings()->CustomerRate() * CustomersPerRate;
+    auto settings = gameSettingsManager()->CurrentLocationSettings();
+    return settings ? settings->CustomerRate() * CustomersPerRate : 0;
 }
 
 Ptr<ProductStationState> GrowLocationState::FindProductStationStateByProductId(int productId) {

@@ -85,7 +85,7 @@ public:
     double BaseProfitPerSecond() const { return ProfitPerSecond(); }
     bool IsEventLocation() const;
     int DisplayPrestigeLevel() const { return PrestigeCount + 1; }
-    // Customers a second at the location where the player is.
+    // Customers a second at the location where the player is; none where the configuration has lost it.
     static float CustomerRate();
 
     Ptr<ProductStationState> FindProductStationStateByProductId(int productId);

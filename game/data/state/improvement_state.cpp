@@ -17,6 +17,11 @@ Ptr<const ImprovementLevelSetting> ImprovementState::NextLevel() const {
     return gameSettingsManager()->FindImprovementLevelSetting(Key, Level + 1);
 }
 
+Ptr<const ImprovementLevelSetting> ImprovementState::LevelForSale() const {
+    if (MaxLevelReached() || !ImprovementSetting()) return nullptr;
+    return IsUnlocked ? NextLevel() : CurrentLevel();
+}
+
 void ImprovementState::Unlock() {
     IsUnlocked = true;
     TakeEffect();

@@ -23,6 +23,8 @@ public:
     Ptr<const ImprovementLevelSetting> CurrentLevel() const;
     Ptr<const ImprovementLevelSetting> NextLevel() const;
     bool MaxLevelReached() const { return !NextLevel(); }
+    // What the next purchase brings; nothing when there is nothing to buy.
+    Ptr<const ImprovementLevelSetting> LevelForSale() const;
 
     // Both take effect at once; the caller has seen to the price.
     void Unlock();

@@ -79,7 +79,7 @@ TEST_F(GrowersTest, ABudGoesFromThePlotToACustomerAndAPerfectOnePaysDouble) {
 }
 
 TEST_F(GrowersTest, AGardenerWaitsAtAFullShelfAndGoesOnWhenThereIsRoom) {
-    WorkerBase& gardener = *shop.Scene().ActiveWorkers("Gardener").front();
+    WorkerBase& gardener = *shop.Scene().ActiveGardeners().front();
     WaitUntil([&] { return gardener.CurrentState() == "WaitForShelfSpace"; }, 120);
     EXPECT_EQ(Buds(), 8);
     EXPECT_FALSE(WeedShelf::WithdrawWeed(*Rack().AllShelfSlots().back())->IsPerfect);
@@ -102,8 +102,7 @@ TEST_F(GrowersTest, GearDoublesBudsAndShortensTheTrim) {
 }
 
 TEST_F(GrowersTest, ChefsWhoHadToWaitGetTheirBudsInTurn) {
-    WorkerBase &first = *shop.Scene().ActiveWorkers("Chef")[0],
-               &second = *shop.Scene().ActiveWorkers("Chef")[1];
+    WorkerBase &first = *shop.Scene().ActiveChefs()[0], &second = *shop.Scene().ActiveChefs()[1];
     EXPECT_FALSE(Rack().ClaimFilledShelf(first));
     EXPECT_NEAR(Distance(Rack().GetWaitPos(first), Rack().GetWaitPos(second)), 100, 1);
     for (int i = 0; i < 3; ++i)

@@ -72,6 +72,12 @@ const PopupSamples samples = {
      }},
     {"PopupEquipmentInfo",
      [] { PopupEquipmentInfo::Instance()->ShowFor(Shared(Gear::AddItem("trowel", Epic, 1)), false); }},
+    {"PopupEquipmentInfo.worn",
+     [] {
+         Shared worn{Gear::AddItem("trowel", Epic, 1)};
+         Gear::EquipItem(*worn);
+         PopupEquipmentInfo::Instance()->ShowFor(worn, false);
+     }},
     {"PopupConsultants",
      [] {
          AnOffer();
