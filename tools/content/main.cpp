@@ -10,8 +10,11 @@
 #include <iterator>
 #include <stdexcept>
 
+#include "game/data/config/event_balance_setting.h"
+#include "game/data/config/game_config_data.h"
 #include "tools/content/calendar.h"
 #include "tools/content/gear.h"
+#include "tools/content/known_keys.h"
 #include "tools/content/layout_json.h"
 #include "tools/content/shop_document.h"
 #include "tools/content/shop_play.h"
@@ -44,10 +47,7 @@ std::string ReadFile(const fs::path& path) {
 
 template <class Source>
 Source Read(const fs::path& path) {
-    Source source;
-    std::string reason;
-    if (!FromJson(ReadFile(path), source, &reason)) throw std::runtime_error(path.string() + ": " + reason);
-    return source;
+    return ReadStrictly<Source>(ReadFile(path), path.string());
 }
 
 std::vector<fs::path> FilesIn(const fs::path& folder) {
@@ -74,13 +74,14 @@ public:
             std::string id = file.stem();
             TryOut(id, event.Shop);
             event.Document["lootTables"] = tables["lootTables"];  // its crates hold what the main game's do
-            Write("Event-Balance/" + id + ".json", EventDocument(id, event.Shop, event.Document));
+            Write<EventBalanceSetting>("Event-Balance/" + id + ".json",
+                                       EventDocument(id, event.Shop, event.Document));
         }
         auto calendar = Read<CalendarSource>(source / "calendar.json");
         tables["events"] = calendar.Rows(calendar.Events);
         tables["tournaments"] = calendar.Rows(calendar.Tournaments);
         tables["sales"] = calendar.Rows(calendar.Sales);
-        Write("Config/LocalGameConfig.json", game);
+        Write<GameConfigData>("Config/LocalGameConfig.json", game);
     }
 
     bool IsUpToDate() const { return isUpToDate; }
@@ -92,7 +93,8 @@ private:
         tables["levels"].Add(location.Row);
         for (const DynamicValue& product : ProductRows(location.Shop, id))
             tables["levelProducts"].Add(product);
-        Write("Balance-Sets/" + location.Set + ".json", BalanceSetDocument(location.Set, location.Shop));
+        Write<BalanceSetSettings>("Balance-Sets/" + location.Set + ".json",
+                                  BalanceSetDocument(location.Set, location.Shop));
     }
 
     void TryOut(const std::string& name, const ShopSource& shop) const {
@@ -105,8 +107,11 @@ private:
         std::printf("  with everything bought %.3g a second\n\n", play.IncomeWithEverything());
     }
 
+    // `Record` is what the game reads the document as.
+    template <class Record>
     void Write(const fs::path& name, const DynamicValue& document) {
         std::string text = LaidOutJson(document);
+        ReadStrictly<Record>(text, name.string());
         if (text == ReadFile(output / name)) return;
         if (checkOnly) {
             isUpToDate = false;

@@ -6,12 +6,12 @@
 #include "engine/data/record.h"
 
 // What grows by a factor from each station to the next and from each level to the next.
-struct Curve {
+struct Growth {
     double First = 0, Station = 1, Level = 1, Milestone = 1;
 
     static void Fields(auto& f) {
-        f("first", &Curve::First)("station", &Curve::Station)("level", &Curve::Level);
-        f("milestone", &Curve::Milestone);
+        f("first", &Growth::First)("station", &Growth::Station)("level", &Growth::Level);
+        f("milestone", &Growth::Milestone);
     }
 };
 
@@ -44,7 +44,7 @@ struct MilestoneSource {
 // A plot's first level is its opening. The game asks for a level's own cost and for that of the one before.
 struct PlotSource {
     double Unlock = 0;
-    Curve Cost;  // from the second level on
+    Growth Cost;  // from the second level on
 
     static void Fields(auto& f) { f("unlock", &PlotSource::Unlock)("cost", &PlotSource::Cost); }
 };
@@ -108,8 +108,8 @@ struct ShopSource {
     std::string Level;  // in its balance set
     StartSource Start;
     int Levels = 0;  // of each station
-    Curve Unlock, Cost, Value;
-    Curve Upgrade;  // cost of the location's upgrades, `level` from each to the next
+    Growth Unlock, Cost, Value;
+    Growth Upgrade;  // cost of the location's upgrades, `level` from each to the next
     std::vector<StationSource> Stations;
     std::vector<MilestoneSource> Milestones;
     std::vector<UpgradeSource> Upgrades;

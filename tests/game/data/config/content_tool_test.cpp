@@ -47,7 +47,9 @@ TEST(ContentToolTest, ASlipOfTheDesignersIsRefusedWithItsReason) {
     const std::string shop = "locations/0.json";
     const std::string cases[][4] = {
         {shop, R"("levels": 25)", R"("levels": "many")", "0.json"},
-        {shop, R"("stations")", R"("station")", "a shop needs stations"},
+        {shop, R"("faster")", R"("fastr")", "nothing is called shop.milestones.2.fastr"},
+        {shop, R"("rwlb")", R"("rwbl")", "nothing is called Settings.levels.1.rwbl"},
+        {shop, R"("milestones")", R"("stations": [], "milestones")", "a shop needs stations"},
         {shop, "workerMove", "workerFly", "no upgrade does workerFly"},
         {shop, R"("station": 1,)", "", "stationSpeed finds no station 0"},
         {shop, R"("station": 5,)", R"("station": 6,)", "productProfitMultiplier finds no station 6"},
@@ -55,7 +57,7 @@ TEST(ContentToolTest, ASlipOfTheDesignersIsRefusedWithItsReason) {
         {shop, R"("workers": 1)", R"("workers": 0)", "earns nothing"},
         {shop, R"("cost": {"first": )", R"("cost": {"first": 99999999)", "takes more than a year"},
         {"gear.json", R"("Hat")", R"("Shoe")", "is worn nowhere: Shoe"},
-        {"gear.json", R"("effects")", R"("effect")", "needs one to three effects"},
+        {"gear.json", "]}]}", R"(]}], "effects": []})", "needs one to three effects"},
         {"gear.json", "SellValue", "SellVolume", "can't do SellVolume"},
         {"gear.json", R"("values": [)", R"("values": [1, )", "in four rarities"},
         {"gear.json", "SellValue", "ProductionSpeed", "is no tool"},
