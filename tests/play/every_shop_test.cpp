@@ -43,18 +43,12 @@ protected:
 // The first has a story of its own.
 class LaterShopTest : public EveryShopTest {};
 
-std::vector<std::string> LaterShops() {
-    auto shops = TestShop::All();
-    std::erase(shops, "0");
-    return shops;
-}
-
 std::string NameOf(const testing::TestParamInfo<std::string>& shop) { return shop.param; }
 
 }  // namespace
 
 INSTANTIATE_TEST_SUITE_P(In, EveryShopTest, testing::ValuesIn(TestShop::All()), NameOf);
-INSTANTIATE_TEST_SUITE_P(In, LaterShopTest, testing::ValuesIn(LaterShops()), NameOf);
+INSTANTIATE_TEST_SUITE_P(In, LaterShopTest, testing::ValuesIn(TestShop::Later()), NameOf);
 
 TEST_P(EveryShopTest, EveryoneIsServedAndPays) {
     constexpr double step = 0.05;

@@ -7,11 +7,13 @@
 #include "game/core/timer_manager.h"
 #include "game/data/config/event_balance_setting.h"
 #include "game/data/config/event_setting.h"
+#include "game/data/config/game_config_data.h"
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/level_balance_settings.h"
 #include "game/data/config/level_settings.h"
 #include "game/data/config/product_station_setting.h"
+#include "game/data/config/read_document.h"
 #include "game/data/config/upgrades_setting.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/product_station_state.h"
@@ -24,7 +26,24 @@
 #include "game/location/upgrade_delivery_crate.h"
 #include "game/location/weed_plot.h"
 #include "game/ui/popup_controller.h"
+#include "services/built_in_texts.h"
 #include "tests/support/fast_game.h"
+
+std::vector<std::string> TestShop::All() {
+    auto shipped = ReadDocument<GameConfigData>(*BuiltInTexts().Load("Config/LocalGameConfig"), "the app");
+    std::vector<std::string> names;
+    for (const LevelSettings& level : shipped->Settings.LevelSettings) names.push_back(level.LocationId);
+    for (const EventSetting& event : shipped->Settings.Events)
+        if (std::ranges::find(names, event.BalanceKeyDefault) == names.end())
+            names.push_back(event.BalanceKeyDefault);
+    return names;
+}
+
+std::vector<std::string> TestShop::Later() {
+    auto shops = All();
+    shops.erase(shops.begin());
+    return shops;
+}
 
 TestShop::TestShop(const std::string& name) {
     FastGame::Boot();

@@ -10,8 +10,10 @@ struct EventSetting;
 // A shop on the day the player first comes there. A location goes by its id, a festival by its balance.
 class TestShop : public GameAccess {
 public:
-    // What holds for every shop is tried in these.
-    static std::vector<std::string> All() { return {"0", "1", "2", "3", "harvest", "teafest", "frost"}; }
+    // Every shop that the game ships: what holds for all is tried in these.
+    static std::vector<std::string> All();
+    // Those that aren't a player's first.
+    static std::vector<std::string> Later();
 
     // Boots a new game and waits until the shop stands. For a festival the date moves on to its next start.
     explicit TestShop(const std::string& name = "0");

@@ -48,13 +48,12 @@ protected:
 };
 
 // The shops that are too deep for a phone to show whole.
-class DeepShopPlacesTest : public StationPlacesTest, public testing::WithParamInterface<const char*> {
+class DeepShopPlacesTest : public StationPlacesTest, public testing::WithParamInterface<std::string> {
 protected:
     DeepShopPlacesTest() : StationPlacesTest(GetParam()) { shop.gameState()->HasClickedReviewPopup = true; }
 };
 
-INSTANTIATE_TEST_SUITE_P(In, DeepShopPlacesTest,
-                         testing::Values("1", "2", "3", "harvest", "teafest", "frost"));
+INSTANTIATE_TEST_SUITE_P(In, DeepShopPlacesTest, testing::ValuesIn(TestShop::Later()));
 
 }  // namespace
 
