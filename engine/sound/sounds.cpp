@@ -2,6 +2,7 @@
 
 #include "engine/files.h"
 #include "engine/log.h"
+#include "engine/sound/sound_name.h"
 
 #include <SDL.h>
 #include <SDL_mixer.h>
@@ -17,6 +18,8 @@ constexpr int Rate = 44100, Ears = 2, VoiceCount = 32;
 constexpr int FadeMilliseconds = 60;
 // Coins that land at the same moment make one sound, not one that is many times as loud.
 constexpr double SameMoment = 0.03;
+
+std::filesystem::path EffectsFolder() { return ProjectPath("build/assets/sounds/effects"); }
 
 bool OpenDevice() { return Mix_OpenAudioDevice(Rate, AUDIO_S16SYS, Ears, 1024, nullptr, 0) == 0; }
 
@@ -48,7 +51,7 @@ void Sounds::OpenInSilence() {
 
 void Sounds::FindSounds() {
     voices.resize(Mix_AllocateChannels(VoiceCount));
-    AddFolder(ProjectPath("build/assets/sounds/effects"), false);
+    AddFolder(EffectsFolder(), false);
     AddFolder(ProjectPath("build/assets/sounds/music"), true);
 }
 
@@ -173,4 +176,9 @@ void Sounds::UpdateMusic() {
         Mix_PauseMusic();
     else
         Mix_ResumeMusic();
+}
+
+bool ReadText(std::string_view text, SoundName& name) {
+    name = std::string(text);
+    return name.empty() || std::filesystem::exists(EffectsFolder() / (name + ".wav"));
 }

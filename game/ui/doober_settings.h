@@ -3,6 +3,7 @@
 #include "engine/draw/sprite.h"
 #include "engine/motion/curve.h"
 #include "engine/object/object.h"
+#include "engine/sound/sound_name.h"
 
 class PoolManager;
 
@@ -25,8 +26,8 @@ struct DooberSettings {
     Ref<::PoolManager> PoolManager;
     const ::Sprite* Sprite = nullptr;
     Ref<Object> TargetTransform;
-    Ref<Object> Pulsate;   // beats when they arrive
-    std::string HitSound;  // of a burst
+    Ref<Object> Pulsate;  // beats when they arrive
+    SoundName HitSound;   // of a burst
     bool triggerEvent = false;
     float StartScale = 1, EndScale = 0.8f;
     bool IsRadial = false;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/sound/sound_name.h"
 #include "game/core/base_component.h"
 
 class Image;
@@ -13,7 +14,7 @@ public:
     static void Layout(Describe<MilestoneLootCardDropDoober> d);
 
     float MoveDelayTime = 1;  // it can be looked at before it flies
-    std::string HitSound;
+    SoundName HitSound;
 
     void Setup(const LootTableEntrySetting& lootDrop, int dropAmount);
     void OnAnimationFinished();

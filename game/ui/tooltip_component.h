@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/sound/sound_name.h"
 #include "game/core/base_component.h"
 
 // A small note that a tap opens and another tap closes.
@@ -12,8 +13,8 @@ public:
             .Action("Hide", &TooltipComponent::Hide);
     }
 
-    std::string ShowSoundName = "Pop-In";
-    std::string HideSoundName = "Pop-Out";
+    SoundName ShowSoundName = "Pop-In";
+    SoundName HideSoundName = "Pop-Out";
 
     bool IsVisible() const { return object().ActiveInTree(); }
     Ref<Object> HideButtonRoot() const { return object().Child(0); }
