@@ -17,7 +17,9 @@ namespace {
 
 constexpr const char* LuckyFont = "Modifier-Regular SDF";
 constexpr const char* LuckyMaterial = "Modifier-Regular SDF Material";
-constexpr float Tight = -5;  // how close the letters of a regular text stand
+constexpr float Tight = -5;       // how close the letters of a regular text stand
+constexpr float PushSpeed = 900;  // units a second
+constexpr float Apart = 6;        // units between two in a column
 
 bool IsInView(Vec2 point) { return Box{{0, 0}, {1, 1}}.Contains(MainCamera()->WorldToViewport(point)); }
 
@@ -44,12 +46,14 @@ Ref<FloatingText> FloatingText::Show(const std::string& message, Vec3 position, 
     copy->Get<SortingGroup>()->Layer = sortGroup;
     text.textMesh->SetFontSize(size);
     text.textMesh->SetText(message);
-    if (type != boostType::regular) text.DressUp(color, type);
+    text.color = type == boostType::regular ? text.textColor : color;
+    if (type != boostType::regular) text.DressUp(type);
     text.elapsed = -std::max(delay, 0.f);
     text.ShowIcon(icon);
     text.Fade(0);
     text.beganInView = IsInView(position.XY()) || IsInView(text.WorldBox().Centre());
     text.KeepInSight();
+    text.above = text.NextAbove();
     return &text;
 }
 
@@ -73,14 +77,13 @@ void FloatingText::ShowCash(double amount, Vec3 position, float size) {
          boostType::regular);
 }
 
-void FloatingText::DressUp(Color color, boostType type) {
+void FloatingText::DressUp(boostType type) {
     textMesh->SetFont(FindFont(LuckyFont));
     textMesh->SetMaterial(FindMaterial(LuckyMaterial));
     textMesh->SetSpacing(0);
     auto colors = GameAccess::gameScene()->ObjectPooling.FloatingTextColors;
     if (auto gradient = colors ? colors->GetBoostGradientByType(type) : nullptr)
         textMesh->SetGradient(*gradient);
-    textColor = color;
 }
 
 void FloatingText::DressDown() {
@@ -98,6 +101,7 @@ void FloatingText::Update() {
     float progress = std::min(elapsed / duration, 1.f);
     object().SetPosition(object().Position() + direction * (moveCurve.Evaluate(progress) * seconds));
     KeepInSight();
+    MakeRoom(seconds);
     Fade(std::clamp(colorCurve.Evaluate(progress), 0.f, 1.f));
     if (progress < 1) return;
     GameAccess::gameScene()->ObjectPooling.FloatingText->Put(object());
@@ -108,6 +112,27 @@ Box FloatingText::WorldBox() const {
     Box box = Box::Around(textMesh->object().Position().XY(), textMesh->RenderedSize());
     if (icon->object().Active()) box.Min.x -= box.Size().y;
     return box;
+}
+
+Ref<FloatingText> FloatingText::NextAbove() const {
+    Box box = WorldBox(), nearest;
+    Ref<FloatingText> next;
+    for (FloatingText* text : object().Parent()->AllBelow<FloatingText>()) {
+        Box other = text->WorldBox();
+        bool isAbove = other.Min.x < box.Max.x && box.Min.x < other.Max.x && other.Min.y >= box.Min.y;
+        if (text == this || !isAbove || (next && nearest.Min.y <= other.Min.y)) continue;
+        next = text;
+        nearest = other;
+    }
+    return next;
+}
+
+void FloatingText::MakeRoom(float seconds) {
+    bool isStillThere = above && above->object().Active() && above->elapsed >= elapsed;
+    float overlap = isStillThere ? WorldBox().Max.y + Apart - above->WorldBox().Min.y : 0;
+    if (overlap <= 0) return;
+    Object& other = above->object();
+    other.SetPosition(other.Position() + Vec3{0, std::min(overlap, PushSpeed * seconds)});
 }
 
 void FloatingText::KeepInSight() {
@@ -121,6 +146,6 @@ void FloatingText::KeepInSight() {
 
 void FloatingText::Fade(float faded) {
     float left = 1 - faded;
-    textMesh->SetColor(textColor.WithAlpha(textColor.a * left));
+    textMesh->SetColor(color.WithAlpha(color.a * left));
     icon->SetAlpha(left);
 }

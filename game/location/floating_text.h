@@ -13,7 +13,8 @@ struct Sprite;
 enum class boostType { regular, perfectTrim, instantTrim, doubleBud, perfectProduct, instantProduct };
 
 // A short text that rises from something in the shop and fades: what was paid, a lucky moment. One that
-// begins in view stays within the part of it that the HUD leaves free.
+// begins in view stays within the part of it that the HUD leaves free. Those that follow each other quickly
+// stand in a column.
 class FloatingText : public Component {
 public:
     static void Layout(Describe<FloatingText> d);
@@ -35,18 +36,23 @@ public:
 
 private:
     void ShowIcon(const Sprite* sprite);
-    void DressUp(Color color, boostType type);
+    void DressUp(boostType type);
     void DressDown();
     void Fade(float progress);
     void KeepInSight();
+    Ref<FloatingText> NextAbove() const;
+    // Pushes the one above out of its way.
+    void MakeRoom(float seconds);
 
     Vec3 direction{0, 1};
     float duration = 1;  // seconds
-    Color textColor;
-    Curve moveCurve;   // units a second
-    Curve colorCurve;  // how much of it has faded
+    Color textColor;     // of regular texts
+    Curve moveCurve;     // units a second
+    Curve colorCurve;    // how much of it has faded
     Ref<TextRenderer> textMesh;
     Ref<SpriteRenderer> icon;
+    Color color;
     float elapsed = 0;  // below 0 while it waits
     bool beganInView = false;
+    Ref<FloatingText> above;
 };

@@ -85,6 +85,35 @@ TEST_F(ShopTest, FloatingTextsStayClearOfEdgesAndCountersUnlessTheyBeginOutOfVie
     EXPECT_LT(farBelow->WorldBox().Max.y, free.Min.y - 500);
 }
 
+TEST_F(ShopTest, AmountsThatFollowQuicklyDontCoverEachOther) {
+    Play(5);
+    std::vector<FloatingText*> texts;
+    for (int i = 0; i < 4; ++i) {
+        FloatingText::ShowCash(5000, {0, -400});
+        Play(0.15);
+    }
+    for (FloatingText* text : At("Game/Floating Texts").AllBelow<FloatingText>()) texts.push_back(text);
+    ASSERT_EQ(texts.size(), 4u);
+    Play(0.1);
+    for (double played = 0; played < 0.5; played += 0.1, Play(0.1))
+        for (FloatingText* one : texts)
+            for (FloatingText* other : texts)
+                EXPECT_TRUE(one == other || !one->WorldBox().Overlaps(other->WorldBox())) << played;
+}
+
+TEST_F(ShopTest, AmountsHaveTheirColourAlsoWhereALuckyMomentWasShown) {
+    constexpr int all = 12;
+    auto colour = [] { return At("Game/Floating Texts").GetBelow<TextRenderer>()->color(); };
+    FloatingText::ShowCash(1, {});
+    Color usual = colour();
+    Play(2);
+    for (int i = 0; i < all; ++i) FloatingText::ShowLuck("Perfect Product!", {}, boostType::perfectProduct);
+    EXPECT_NE(colour(), usual);
+    Play(2);
+    for (int i = 0; i < all; ++i) FloatingText::ShowCash(1, {});
+    EXPECT_EQ(colour(), usual);
+}
+
 TEST_F(ShopTest, ReasonsForABetterPriceAddUp) {
     shop.Unlock(1);
     CustomerController& customer = *CustomerManager::Instance()->SpawnCustomer();
