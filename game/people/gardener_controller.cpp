@@ -10,6 +10,7 @@
 #include "game/location/shelf_slot.h"
 #include "game/location/station_table.h"
 #include "game/location/trimmed_bud_info.h"
+#include "game/location/weed_plot.h"
 #include "game/location/weed_shelf.h"
 #include "game/people/character_stand_point.h"
 #include "game/ui/motion_parts.h"
@@ -55,9 +56,18 @@ void GardenerController::Idle_Update() {
 
 void GardenerController::AssignToStrain() {
     assignedStationTable = LocationScene::Instance()->Plots().FindAvailableStrain(*this);
-    if (!assignedStationTable) return WaitUpTo(0.15f);
+    if (!assignedStationTable) return StepAside(GardenerState::Idle);
+    WaitingPlace().ReleaseLinePosition(*this);
     auto place = assignedStationTable->GetTrimStandPoint(assignedStationTable->AssignToTable(*this));
     DoWalkToWorldPos(place->object().Position(), GardenerState::TrimStrain);
+}
+
+WeedPlot& GardenerController::WaitingPlace() { return *LocationScene::Instance()->Plots().All().front(); }
+
+void GardenerController::StepAside(GardenerState waiting) {
+    Vec3 place = WaitingPlace().GetWorkerWaitPosition(*this);
+    if (IsNear(place, InTheQueue)) return ResetTimeInCurrentState();
+    DoWalkToWorldPos(place, waiting);
 }
 
 Routine GardenerController::WaitForStrainAvailable_Enter() {
@@ -110,6 +120,7 @@ void GardenerController::CutBud() {
 bool GardenerController::GoToShelf() {
     assignedShelf = LocationScene::Instance()->BudShelves().FindEmptyWeedShelfForGardener();
     if (!assignedShelf) return false;
+    WaitingPlace().ReleaseLinePosition(*this);
     DoWalkToWorldPos(Vec3{assignedShelf->object().Position().XY() + workerShelfOffset},
                      GardenerState::DeliverWeed);
     return true;
@@ -121,7 +132,7 @@ void GardenerController::WaitForShelfSpace_Enter() {
 }
 
 void GardenerController::WaitForShelfSpace_Update() {
-    if (HasWaited() && !GoToShelf()) ResetTimeInCurrentState();
+    if (HasWaited() && !GoToShelf()) StepAside(GardenerState::WaitForShelfSpace);
 }
 
 Routine GardenerController::DeliverWeed_Enter() {

@@ -5,6 +5,7 @@
 
 class ShelfSlot;
 class SpriteFrameAnimation;
+class WeedPlot;
 struct TrimmedBudInfo;
 
 enum class GardenerState {
@@ -48,6 +49,9 @@ private:
 
     // He sets out for a plant that nobody trims, or waits for the next look.
     void AssignToStrain();
+    // Whoever has nothing to do, or nowhere to go with his bud, waits in a line, out of the others' way.
+    void StepAside(GardenerState waiting);
+    static WeedPlot& WaitingPlace();
     void PlayTrimAnimation();
     void CutBud();
     // False when the shelf is full.

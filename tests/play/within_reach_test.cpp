@@ -17,6 +17,7 @@
 #include "game/location/weed_plot_upgrade_tooltip.h"
 #include "game/people/character_wait_line.h"
 #include "game/people/customer_tip.h"
+#include "game/people/worker_base.h"
 #include "game/ui/hud_controller.h"
 #include "tests/support/game_test.h"
 #include "tests/support/test_shop.h"
@@ -108,6 +109,18 @@ TEST_P(WithinReachTest, OnArrivalNoLockIsCovered) {
             SCOPED_TRACE(station->object().Name() + " at " + std::to_string(shape.x));
             ExpectFree(
                 Box::Around(station->object().Find("State/Locked/Table/Lock")->Position().XY(), {15, 15}));
+        }
+    }
+}
+
+TEST_P(WithinReachTest, OnArrivalIdleStaffHideNoLockedTable) {
+    Play(10);
+    for (auto* worker : shop.Scene().WorkerRoot->AllBelow<WorkerBase>()) {
+        Vec2 feet = worker->object().Position().XY();
+        for (auto& station : shop.Scene().AllStations()) {
+            Box table = station->object().Find("State/Locked/Table/Look")->Get<SpriteRenderer>()->WorldBox();
+            EXPECT_FALSE(table.Overlaps({feet - Vec2{40, 0}, feet + Vec2{40, 200}}))
+                << worker->object().Name() << " before " << station->object().Name();
         }
     }
 }

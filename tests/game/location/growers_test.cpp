@@ -86,6 +86,17 @@ TEST_F(GrowersTest, AGardenerWaitsAtAFullShelfAndGoesOnWhenThereIsRoom) {
     WaitUntil([&] { return Buds() == 8; }, 5);
 }
 
+TEST_F(GrowersTest, GardenersWhoWaitStandApart) {
+    shop.Scene().SpawnGardener({});
+    shop.Scene().SpawnGardener({});
+    auto gardeners = shop.Scene().ActiveWorkers("Gardener");
+    WaitUntil([&] { return Buds() == 8; }, 120);
+    Play(20);
+    for (auto& one : gardeners)
+        for (auto& other : gardeners)
+            EXPECT_TRUE(one == other || one->DistanceFrom(other->object().Position()) > 50);
+}
+
 TEST_F(GrowersTest, GearDoublesBudsAndShortensTheTrim) {
     StationTable& bed = *Plot(1).FirstTable();
     double plain = bed.Duration();
