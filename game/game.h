@@ -1,7 +1,7 @@
 #pragma once
 
 // The pictures that any screen may show; those of a shop come and go with it.
-inline constexpr const char* CommonArtFolders[] = {"ui", "people", "icons", "effects", "crates"};
+inline constexpr const char* CommonArtFolders[] = {"ui", "people", "icons", "effects"};
 
 // Makes all classes of components and all layouts known. They stay for the run, however often this is called.
 void MakeAssetsKnown();

@@ -7,9 +7,3 @@ void Slider::SetValue(float next) {
     rect.SetAnchors({0, rect.AnchorMin().y},
                     {max > min ? (value - min) / (max - min) : 0, rect.AnchorMax().y});
 }
-
-void Slider::SetRange(float least, float most) {
-    min = least;
-    max = std::max(least, most);
-    SetValue(value);
-}

@@ -19,7 +19,6 @@ public:
     void SetValue(float next);
     float Min() const { return min; }
     float Max() const { return max; }
-    void SetRange(float least, float most);
 
     void OnEnable() { SetValue(value); }
 

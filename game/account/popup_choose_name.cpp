@@ -10,6 +10,7 @@
 #include "game/data/state/game_state.h"
 #include "game/data/state/profile_state.h"
 #include "game/people/avatars.h"
+#include "game/store/selling.h"
 #include "game/ui/overlay_message.h"
 #include "game/ui/transform_toggle.h"
 #include "game/ui/ui_label.h"
@@ -109,8 +110,7 @@ void PopupChooseName::CreatePlayerName(const std::string& name, bool isAuto) {
 void PopupChooseName::ResetPlayerName(const std::string& name) {
     int cost = defaultSettings()->NameResetCost;
     Hide();
-    if (!gameState()->DeductGems(cost))
-        return overlayMessage()->Show(Language::Lookup("not-enough-gems", "Not Enough Gems!"));
+    if (!ChargeGems(cost)) return;
     AnalyticsManager::NewStatCall("profile_name_reset").AddGemSpend(cost).Send();
     gameState()->PlayerName = name;
     overlayMessage()->Show(Replaced(Language::Lookup("name-changed", "Your name is now {0}"), "{0}",

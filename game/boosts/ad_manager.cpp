@@ -13,6 +13,7 @@
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_manager.h"
+#include "game/store/selling.h"
 #include "game/ui/overlay_message.h"
 #include "game/ui/sound_manager.h"
 #include "services/services.h"
@@ -103,11 +104,8 @@ void AdManager::SendAdSkip(const std::string& source, const std::string& categor
 }
 
 bool AdManager::SkipForGems(const std::string& source, const std::string& category, int gems) {
-    if (!gameState()->DeductGems(gems)) {
-        std::string message = Language::Lookup("not-enough", "You don't have enough {0}!");
-        overlayMessage()->Show(Replaced(message, "{0}", Language::Lookup("gems", "Gems")));
-        return false;
-    }
+    std::string refusal = Language::Lookup("not-enough", "You don't have enough {0}!");
+    if (!ChargeGems(gems, Replaced(refusal, "{0}", Language::Lookup("gems", "Gems")))) return false;
     SendAdSkip(source, category, gems);
     return true;
 }

@@ -2,6 +2,7 @@
 
 #include "engine/object/copying.h"
 #include "game/app/test_group_manager.h"
+#include "game/core/orvantis_transform_extensions.h"
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/ui/transform_toggle.h"
@@ -26,15 +27,13 @@ void EditTestGroupsCheatPanel::Layout(Describe<EditTestGroupsCheatPanel> d) {
 }
 
 void EditTestGroupsCheatPanel::Show() {
-    SetChildrenActive(true);
+    OrvantisTransformExtensions::SetChildrenActive(object(), true);
     SubbedTestGroupItemPrefab->object().SetActive(false);
     AvailableTestGroupItemPrefab->object().SetActive(false);
     RefreshLists();
 }
 
-void EditTestGroupsCheatPanel::SetChildrenActive(bool active) {
-    for (Object* child : object().Children()) child->SetActive(active);
-}
+void EditTestGroupsCheatPanel::Hide() { OrvantisTransformExtensions::SetChildrenActive(object(), false); }
 
 void EditTestGroupsCheatPanel::Assign(const std::string& id, bool isMember) {
     TestGroupManager::SetGroupAssignment(id, isMember);

@@ -13,14 +13,13 @@ public:
     static void Layout(Describe<EditTestGroupsCheatPanel> d);
 
     void Show();
-    void Hide() { SetChildrenActive(false); }
+    void Hide();
     void RefreshLists();
     void AddTestGroup(const std::string& id) { Assign(id, true); }
     void RemoveTestGroup(const std::string& id) { Assign(id, false); }
 
 private:
     void Assign(const std::string& id, bool isMember);
-    void SetChildrenActive(bool active);
     void RefreshAvailableTGroupsList();
     void RefreshSubbedTGroupsList();
 

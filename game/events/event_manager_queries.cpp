@@ -5,6 +5,7 @@
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/state/event_state.h"
+#include "game/data/state/first_record.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_query.h"
 #include "game/events/event_manager.h"
@@ -13,11 +14,9 @@ namespace {
 
 const std::vector<EventSetting>& Calendar() { return GameAccess::gameSettingsManager()->Settings().Events; }
 
-Ptr<EventState> FirstSaved(auto test) {
-    if (auto game = GameAccess::gameState())
-        for (auto& [key, event] : game->AllEventState)
-            if (test(*event) && event->eventSetting()) return event;
-    return nullptr;
+Ptr<EventState> FirstKnown(auto test) {
+    return FirstRecord(&GameState::AllEventState,
+                       [&](const EventState& event) { return test(event) && event.eventSetting(); });
 }
 
 bool HasJoined(const EventSetting& event) {
@@ -65,18 +64,18 @@ std::vector<Shared<EventState>> EventManager::AllEventsWithState() {
 }
 
 Ptr<EventState> EventManager::ActivePlayerEvent() {
-    return FirstSaved(
+    return FirstKnown(
         [](const EventState& event) { return event.HasJoinedEvent() && !event.HasCollectedRewards; });
 }
 
 Ptr<EventState> EventManager::LivePlayerEvent() {
-    return FirstSaved([now = TimeManager::Time()](const EventState& event) {
+    return FirstKnown([now = TimeManager::Time()](const EventState& event) {
         return event.StartedTimestamp < now && now < event.EndTimestamp() && !event.HasCollectedRewards;
     });
 }
 
 Ptr<EventState> EventManager::EventWithUncollectedRewards() {
-    return FirstSaved([](const EventState& event) { return event.HasUncollectedRewards(); });
+    return FirstKnown([](const EventState& event) { return event.HasUncollectedRewards(); });
 }
 
 // Its very last second is only for those who haven't joined.

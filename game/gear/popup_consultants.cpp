@@ -13,7 +13,6 @@
 #include "game/gear/popup_consultant_details.h"
 #include "game/people/figure_stand.h"
 #include "game/store/selling.h"
-#include "game/ui/overlay_message.h"
 #include "game/ui/transform_toggle.h"
 #include "game/ui/ui_label.h"
 
@@ -83,8 +82,7 @@ void PopupConsultants::Refresh() {
 
 void PopupConsultants::OnRerollClick() {
     int cost = ConsultantManager::RerollGemCost();
-    if (!gameState()->DeductGems(cost))
-        return overlayMessage()->Show(Language::Lookup("consultant-reroll-no-gems", "Not Enough Gems"));
+    if (!ChargeGems(cost, Language::Lookup("consultant-reroll-no-gems", "Not Enough Gems"))) return;
     AnalyticsManager::NewStatCall("consultant_reroll").AddGemSpend(cost).Send();
     ConsultantManager::Reroll();
     Refresh();

@@ -6,6 +6,7 @@
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/language.h"
+#include "game/data/state/first_record.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_query.h"
 #include "game/data/state/lost_for_good.h"
@@ -20,12 +21,7 @@ namespace {
 
 constexpr double heartbeatSeconds = 10;
 
-Ptr<TournamentEventState> FirstSaved(auto test) {
-    if (auto game = GameAccess::gameState())
-        for (auto& [key, tournament] : game->AllTournamentState)
-            if (test(*tournament)) return tournament;
-    return nullptr;
-}
+Ptr<TournamentEventState> FirstSaved(auto test) { return FirstRecord(&GameState::AllTournamentState, test); }
 
 auto& Calendar() { return GameAccess::gameSettingsManager()->Settings().Tournaments; }
 

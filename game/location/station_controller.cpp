@@ -17,6 +17,7 @@
 #include "game/data/state/product_station_state.h"
 #include "game/location/appear.h"
 #include "game/location/game_scene.h"
+#include "game/location/levels_at_once.h"
 #include "game/location/station_table.h"
 #include "game/location/station_unlock_tooltip.h"
 #include "game/location/station_upgrade_tooltip.h"
@@ -70,9 +71,7 @@ Ref<StationTable> StationController::FirstTable() const { return tables.empty() 
 int StationController::NumberOfUpgradeLevels() const {
     auto state = productStationState();
     auto milestone = state ? state->NextLevelMilestone() : nullptr;
-    if (!milestone) return 0;
-    if (gameState()->Options.GrowRoomUpgradeOption == LevelUpgradeOptions::x1) return 1;
-    return std::max(1, state->CountUpgradesCanAfford(milestone->Level - state->Level));
+    return milestone ? LevelsAtOnce(*state, milestone->Level) : 0;
 }
 
 bool StationController::IsMadeBy(const WorkerBase& worker) const {

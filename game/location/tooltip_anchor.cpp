@@ -7,12 +7,6 @@
 #include "game/location/draggable_camera.h"
 #include "game/ui/transform_toggle.h"
 
-namespace {
-
-constexpr float BehindStations = 1;
-
-}  // namespace
-
 void TooltipAnchor::RefreshToggle(TransformToggle& toggle) const { toggle.Show(EnumName(TipPosition)); }
 
 void TooltipAnchor::Place(Object& tooltip, const Offsets& offsets) const {
@@ -20,7 +14,7 @@ void TooltipAnchor::Place(Object& tooltip, const Offsets& offsets) const {
                   : TipPosition == TooltipTipPosition::BottomRight ? offsets.BottomRight
                   : TipPosition == TooltipTipPosition::TopMiddle   ? offsets.TopMiddle
                                                                    : offsets.BottomMiddle;
-    tooltip.SetPosition(Vec3{object().Position().XY() + offset, BehindStations});
+    tooltip.SetPosition(Vec3{object().Position().XY() + offset, 1});
 }
 
 void TooltipAnchor::Open(Object& root) {

@@ -21,7 +21,6 @@ public:
 
     // Shows the tip on its side.
     void RefreshToggle(TransformToggle& toggle) const;
-    // Behind the stations, so that touches of what it doesn't cover reach them.
     void Place(Object& tooltip, const Offsets& offsets) const;
     // Lets all that shows of a placed tooltip pop in, and moves the view if the HUD would cover it.
     static void Open(Object& root);

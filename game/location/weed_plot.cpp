@@ -12,6 +12,7 @@
 #include "game/gear/equipment_info.h"
 #include "game/gear/equipment_inventory_manager.h"
 #include "game/location/appear.h"
+#include "game/location/levels_at_once.h"
 #include "game/location/station_table.h"
 #include "game/location/station_unlock_tooltip.h"
 #include "game/location/tooltip_anchor.h"
@@ -80,9 +81,7 @@ Ref<StationTable> WeedPlot::GetTableAtIndex(int index) const {
 int WeedPlot::NumberOfUpgradeLevels() const {
     WeedPlotState& state = weedPlotState();
     auto next = state.NextLevelPlotSetting();
-    if (!next) return 0;
-    if (gameState()->Options.GrowRoomUpgradeOption == LevelUpgradeOptions::x1) return 1;
-    return std::max(1, std::min(state.CountUpgradesCanAfford(), next->Level - state.Level));
+    return next ? LevelsAtOnce(state, next->Level) : 0;
 }
 
 bool WeedPlot::SupportsRole(std::string_view role) const {

@@ -15,13 +15,11 @@ void ShowPurchaseError() {
         Language::Lookup("purchase-error-2", "There was a problem with your purchase."));
 }
 
-void ShowTooFewGems() {
-    GameAccess::overlayMessage()->Show(Language::Lookup("not-enough-gems", "Not enough gems!"));
-}
+std::string TooFewGems() { return Language::Lookup("not-enough-gems", "Not enough gems!"); }
 
-bool ChargeGems(int price) {
+bool ChargeGems(int price, const std::string& refusal) {
     if (GameAccess::gameState()->DeductGems(price)) return true;
-    ShowTooFewGems();
+    GameAccess::overlayMessage()->Show(refusal);
     return false;
 }
 

@@ -27,9 +27,9 @@ void SellForMoney(Seller& seller, const std::string& productId,
 void ShowPaying(bool isPaying, Object& button, Object& spinner);
 
 void ShowPurchaseError();
-void ShowTooFewGems();
+std::string TooFewGems();
 // Takes them, or tells the player that he has too few.
-bool ChargeGems(int price);
+bool ChargeGems(int price, const std::string& refusal = TooFewGems());
 
 void ReportCrateSold(const char* event, const std::string& key, int gems, const LootDropController& loot,
                      const char* screen = "StoreListItem");

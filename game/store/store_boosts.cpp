@@ -59,7 +59,7 @@ void StoreBoostListItem::Refresh() {
 
 void StoreBoostListItem::ConfirmBoostOfferClicked() {
     std::string message = PurchaseMessage(*Boost);
-    if (!ConsumableBoostManager::BuyBoost(*Boost)) return ShowTooFewGems();
+    if (!ConsumableBoostManager::BuyBoost(*Boost)) return overlayMessage()->Show(TooFewGems());
     PopupStore::HideIfVisible();
     overlayMessage()->Show(message);
 }

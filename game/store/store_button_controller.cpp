@@ -1,6 +1,7 @@
 #include "game/store/store_button_controller.h"
 
 #include "engine/motion/tween.h"
+#include "game/core/orvantis_transform_extensions.h"
 #include "game/data/config/event_balance_setting.h"
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
@@ -43,10 +44,6 @@ bool IsAnyPopupVisible() {
     return popups && popups->IsPopupVisible();
 }
 
-void ShowChildren(Object& object, bool on) {
-    for (Object* child : object.Children()) child->SetActive(on);
-}
-
 }  // namespace
 
 void StoreButtonController::Layout(Describe<StoreButtonController> d) {
@@ -74,7 +71,7 @@ void StoreButtonController::refreshInventoryFlags() {
 
 void StoreButtonController::FollowPopups() {
     StopShowForDoober();
-    ShowChildren(object(), !IsAnyPopupVisible());
+    OrvantisTransformExtensions::SetChildrenActive(object(), !IsAnyPopupVisible());
     refreshInventoryFlags();
 }
 
@@ -96,11 +93,11 @@ void StoreButtonController::StopShowForDoober() {
 
 Routine StoreButtonController::PopInAndOut() {
     co_await NextFrame();
-    ShowChildren(object(), true);
+    OrvantisTransformExtensions::SetChildrenActive(object(), true);
     object().SetLocalScale(0.1f);
     StartTween(ScaleTo(object(), 1), 0.25f, EaseType::OutBounce);
     co_await Seconds(1.25);
     StartTween(ScaleTo(object(), 0.1f), 0.25f, EaseType::OutBounce);
     co_await Seconds(0.25);
-    ShowChildren(object(), false);
+    OrvantisTransformExtensions::SetChildrenActive(object(), false);
 }

@@ -1,6 +1,7 @@
 #include "game/store/store_offerwall.h"
 
 #include "game/boosts/ad_manager.h"
+#include "game/core/orvantis_transform_extensions.h"
 #include "game/data/state/game_state.h"
 #include "services/services.h"
 
@@ -31,6 +32,4 @@ void StoreOfferwallIcon::Clicked() { AdManager::Instance()->ShowOfferwall("store
 
 void OfferwallHUD::Clicked() { AdManager::Instance()->ShowOfferwall("hud_icon"); }
 
-void OfferwallHUD::FixedUpdate() {
-    for (Object* part : object().Children()) part->SetActive(false);
-}
+void OfferwallHUD::FixedUpdate() { OrvantisTransformExtensions::SetChildrenActive(object(), false); }

@@ -12,6 +12,7 @@
 #include "game/data/state/improvement_state.h"
 #include "game/location/strain_grow_control.h"
 #include "game/location/tooltip_anchor.h"
+#include "game/store/selling.h"
 #include "game/travel/popup_stash.h"
 #include "game/ui/overlay_message.h"
 #include "game/ui/sound_manager.h"
@@ -120,8 +121,7 @@ void PopupStashListItem::OnBuyButtonClicked() {
     if (!state.LevelForSale())
         return overlayMessage()->Show(Language::Lookup("stash-max-level", "Max level reached"));
     int cost = Cost();
-    if (!gameState()->DeductGems(cost))
-        return overlayMessage()->Show(Language::Lookup("stash-no-gems", "Not enough gems"));
+    if (!ChargeGems(cost, Language::Lookup("stash-no-gems", "Not enough gems"))) return;
     if (state.IsUnlocked)
         state.AddLevel();
     else

@@ -64,12 +64,12 @@ bool TutorialCustomerTips::IsShopReady() const {
 }
 
 bool TutorialCustomerTips::IsPlayerAtRest() const {
-    return IsScreenFree() && !StationUpgradeTooltip::Instance()->IsShowing() &&
+    return MayLead() && !StationUpgradeTooltip::Instance()->IsShowing() &&
            !TouchController::Instance()->IsScrolling();
 }
 
 Routine TutorialCustomerTips::WaitForItsTime() {
-    co_await Poll([this] { return HasLeftItsShop() || (IsShopReady() && IsScreenFree()); });
+    co_await Poll([this] { return HasLeftItsShop() || (IsShopReady() && MayLead()); });
     if (HasLeftItsShop()) co_return Finish();
     co_await NextFrame();
     co_await LeadToTip();
@@ -106,7 +106,7 @@ Routine TutorialCustomerTips::LeadToTip() {
 
     Highlight().Hide(false);
     co_await Seconds(1);
-    co_await Until([this] { return IsScreenFree(); });
+    co_await Until([this] { return MayLead(); });
     TipPopup->Show();
     Report("popup_tip");
     co_await Until([this] { return !TipPopup->object().Active(); });

@@ -30,9 +30,9 @@ Routine TutorialEquipGear::LeadToGear() {
     co_await Poll([] { return GameStateQuery::MainGameLocationNumber() > 0; });
     co_await Seconds(0.5);
     co_await Poll(HasUnwornGear);
-    co_await Until([this] { return IsScreenFree(); });
+    co_await Until([this] { return MayLead(); });
     co_await Seconds(1.5);
-    co_await Until([this] { return IsScreenFree(); });
+    co_await Until([this] { return MayLead(); });
 
     Report("highlight_equip_gear");
     auto bar = BottomHUD::Instance();

@@ -6,7 +6,7 @@
 #include "game/travel/tutorial_highlight_controller.h"
 #include "game/ui/popup_controller.h"
 
-bool TutorialGuide::IsScreenFree() const {
+bool TutorialGuide::MayLead() const {
     return !popupController()->IsPopupVisible() && (!leader || leader == this);
 }
 

@@ -23,7 +23,7 @@ protected:
     }
 
     // No popup is open, and nobody else leads the player.
-    bool IsScreenFree() const;
+    bool MayLead() const;
     template <class Popup>
     static bool IsOpen() {
         return Popup::Instance()->IsVisible();

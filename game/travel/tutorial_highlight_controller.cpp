@@ -7,6 +7,7 @@
 #include "engine/draw/sprite_renderer.h"
 #include "engine/motion/tween.h"
 #include "engine/touch/input.h"
+#include "game/core/orvantis_transform_extensions.h"
 #include "game/location/draggable_camera.h"
 #include "game/location/spring_position.h"
 #include "game/location/touch_controller.h"
@@ -167,7 +168,7 @@ bool TutorialHighlightController::IsPositionInsideMask(Vec2 worldPos) const {
 }
 
 void TutorialHighlightController::SetChildrenActive(bool on) {
-    for (Object* child : object().Children()) child->SetActive(on);
+    OrvantisTransformExtensions::SetChildrenActive(object(), on);
 }
 
 void TutorialHighlightController::LetViewBeDragged(bool on) {

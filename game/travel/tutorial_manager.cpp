@@ -1,6 +1,7 @@
 #include "game/travel/tutorial_manager.h"
 
 #include "engine/log.h"
+#include "game/core/orvantis_transform_extensions.h"
 #include "game/data/state/game_state.h"
 #include "game/travel/tutorial_step_controller.h"
 #include "game/ui/bottom_hud.h"
@@ -22,7 +23,7 @@ Ref<TutorialStepController> BaseTutorialManager::StepControllerByNumber(int numb
 }
 
 void BaseTutorialManager::SetChildrenActive(bool on) {
-    for (Object* child : object().Children()) child->SetActive(on);
+    OrvantisTransformExtensions::SetChildrenActive(object(), on);
 }
 
 void BaseTutorialManager::ShowTutorial() {

@@ -49,7 +49,7 @@ Routine TutorialStep2::LeadToStation() {
     _station1 = FirstStation();
     Hold(_station1, &StationController::IgnoreTouches);
     _station1->RefreshBadge();
-    co_await Until([this] { return IsWorkerWaiting() && IsScreenFree(); });
+    co_await Until([this] { return IsWorkerWaiting() && MayLead(); });
 
     ReleaseWidgets();
     _station1->RefreshBadge();
@@ -85,7 +85,7 @@ bool TutorialStep3::CanAffordLevel() const {
 
 Routine TutorialStep3::LeadToLevel() {
     co_await NextFrame();
-    co_await Poll([this] { return CanAffordLevel() && IsScreenFree(); });
+    co_await Poll([this] { return CanAffordLevel() && MayLead(); });
     Report("highlight_station1_upgrade");
     auto station = FirstStation();
     StationUnlockTooltip::Instance()->Hide();
@@ -120,7 +120,7 @@ bool TutorialStep4::CanAffordUpgrade() const {
 }
 
 Routine TutorialStep4::LeadToUpgrades() {
-    co_await Poll([this] { return CanAffordUpgrade() && IsScreenFree(); });
+    co_await Poll([this] { return CanAffordUpgrade() && MayLead(); });
     StationUpgradeTooltip::Instance()->Hide();
     co_await NextFrame();
 
@@ -183,7 +183,7 @@ Routine TutorialStep6::LeadToNextShop() {
     auto isOnHisWay = [] { return IsOpen<PopupNextLevel>() || IsOpen<PopupOpenLocation>(); };
     co_await Poll([] { return GameStateQuery::NextLevelProgress() >= 1; });
     co_await Seconds(1);
-    co_await Until([&] { return IsScreenFree() || isOnHisWay(); });
+    co_await Until([&] { return MayLead() || isOnHisWay(); });
 
     auto bar = BottomHUD::Instance();
     Hold(bar, &BottomHUD::TutorialIgnoreUpgradePress);

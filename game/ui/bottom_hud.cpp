@@ -11,6 +11,7 @@
 #include "game/boosts/global_ad_boost_manager.h"
 #include "game/boosts/popup_ad_boost.h"
 #include "game/core/game_events.h"
+#include "game/core/orvantis_transform_extensions.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/level_balance_settings.h"
@@ -35,7 +36,7 @@ namespace {
 // A hidden section leaves no gap.
 void SetContentActive(Object& section, bool on) {
     section.GetOrAdd<LayoutElement>().SetIgnored(!on);
-    for (Object* child : section.Children()) child->SetActive(on);
+    OrvantisTransformExtensions::SetChildrenActive(section, on);
     if (auto button = section.Get<Button>()) button->SetEnabled(on);
 }
 

@@ -2,7 +2,7 @@
 
 #include "game/core/base_component.h"
 
-// Buttons that open or close screens. One whose screen the game doesn't have does nothing.
+// Buttons that open or close screens.
 
 class ButtonShowStore : public BaseComponent {
 public:

@@ -2,6 +2,7 @@
 
 #include "game/app/popup_settings.h"
 #include "game/core/game_events.h"
+#include "game/core/orvantis_transform_extensions.h"
 #include "game/ui/popup_controller.h"
 
 void GamemodeVisibility::Wake() {
@@ -10,7 +11,7 @@ void GamemodeVisibility::Wake() {
 
 void GamemodeVisibility::GameEvents_OnPopupStateChanged() {
     if (!HideWhenPopupShowing || !popupController()->IsPopupVisible()) return;
-    for (Object* child : std::vector(object().Children())) child->SetActive(false);
+    OrvantisTransformExtensions::SetChildrenActive(object(), false);
 }
 
 void HidePopupButton::OnButtonClicked() {

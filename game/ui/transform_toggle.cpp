@@ -1,6 +1,7 @@
 #include "game/ui/transform_toggle.h"
 
 #include "engine/log.h"
+#include "game/core/orvantis_transform_extensions.h"
 
 void TransformToggle::Show(std::string_view name, bool hideOthers) {
     activeContentName.clear();
@@ -16,9 +17,7 @@ void TransformToggle::Show(std::string_view name, bool hideOthers) {
     activeContentName = name;
 }
 
-void TransformToggle::HideAll() {
-    for (Object* child : object().Children()) child->SetActive(false);
-}
+void TransformToggle::HideAll() { OrvantisTransformExtensions::SetChildrenActive(object(), false); }
 
 void TransformToggle::Start() {
     if (!defaultContentName.empty()) Show(defaultContentName);

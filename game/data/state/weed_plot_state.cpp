@@ -63,12 +63,12 @@ double WeedPlotState::GetUpgradePriceForNextLevels(int levels) const {
     return price;
 }
 
-int WeedPlotState::CountUpgradesCanAfford() const {
+int WeedPlotState::CountUpgradesCanAfford(int atMost) const {
     if (MaxLevelReached()) return 0;
     auto rows = AllPlotLevelSettings();
     double cash = gameState()->CurrentLocationState()->Cash();
     int count = 0;
-    for (int level = Level + 1; cash > 0; ++level) {
+    for (int level = Level + 1; cash > 0 && count < atMost; ++level) {
         auto row = RowAt(rows, level);
         if (!row) break;
         cash -= row->Cost;

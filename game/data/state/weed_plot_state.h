@@ -36,7 +36,7 @@ public:
     bool MaxLevelReached() const;
 
     double GetUpgradePriceForNextLevels(int levels) const;
-    int CountUpgradesCanAfford() const;
+    int CountUpgradesCanAfford(int atMost = std::numeric_limits<int>::max()) const;
 
     // True when the new level has a row, whose effect the plot then has.
     bool AddLevel();
