@@ -28,13 +28,13 @@ namespace {
 
 using Ids = std::vector<std::string_view>;
 
-bool IsScreenFree() {
+bool IsShopInView() {
     auto popups = GameAccess::popupController();
     return GameAccess::gameScene() && popups && !popups->IsPopupVisible();
 }
 
 // For what the player gets to keep.
-bool CanReceive() { return IsScreenFree() && !PopupCloudSave::IsChoiceOpen(); }
+bool CanReceive() { return IsShopInView() && !PopupCloudSave::IsChoiceOpen(); }
 
 bool IsClockTrusted() { return TimeManager::ServerTimeSetThisSession && !TimeManager::IsSyncing; }
 
@@ -56,7 +56,7 @@ class RefByLinkAction : public BaseLinkAction {
 // A message from those who run the game.
 class AlertLinkAction : public BaseLinkAction {
     Ids ActionIds() const override { return {"alert"}; }
-    bool ReadyToProcess() const override { return IsScreenFree(); }
+    bool ReadyToProcess() const override { return IsShopInView(); }
     void Process(const Link& link) override {
         if (link.Get("alert").empty()) return;
         PopupMessage::Show(link.Get("title", Language::Lookup("default-alert-title", "Message For You")),
@@ -161,7 +161,7 @@ class RestoreAccountLinkAction : public BaseLinkAction {
 class ViewLiveEventsLinkAction : public BaseLinkAction {
     Ids ActionIds() const override { return {"viewevent"}; }
     bool SupportDynamicLinkSource() const override { return true; }
-    bool ReadyToProcess() const override { return IsScreenFree(); }
+    bool ReadyToProcess() const override { return IsShopInView(); }
     void Process(const Link&) override {
         if (EventManager::IsCurrentLocationEvent() || !EventManager::LiveOrActiveEventSetting()) return;
         if (auto joined = EventManager::ActivePlayerEvent(); joined && joined->TimeRemaining() > 0)
