@@ -89,7 +89,7 @@ TEST_F(GrowersTest, AGardenerWaitsAtAFullShelfAndGoesOnWhenThereIsRoom) {
 TEST_F(GrowersTest, GardenersWhoWaitStandApart) {
     shop.Scene().SpawnGardener({});
     shop.Scene().SpawnGardener({});
-    auto gardeners = shop.Scene().ActiveWorkers("Gardener");
+    auto gardeners = shop.Scene().WorkersByRole("Gardener");
     WaitUntil([&] { return Buds() == 8; }, 120);
     Play(20);
     for (auto& one : gardeners)
