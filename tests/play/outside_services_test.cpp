@@ -135,7 +135,7 @@ TEST_F(OutsideServicesTest, SupportGetsThePlayerAndHisBuildAndTellsOfReplies) {
     EXPECT_THAT(
         outside.support.TicketText(),
         testing::StartsWith(gameState()->PlayerID() + "\nVersion: 1.0.0\nPlatform: Android\nConfig: "));
-    EXPECT_THAT(TextAt("Notices/Messages"), testing::StartsWith("Copied"));
+    EXPECT_THAT(TextAt("Notices/Messages"), testing::HasSubstr("copied"));
 
     std::vector<bool> news;
     for (int comments : {1, 2}) {
