@@ -266,7 +266,7 @@ void CustomerController::ShowCustomerRequest() {
 // When the bubble has gone, he sets out for wherever he now has to go.
 void CustomerController::HideCustomerRequest() {
     Object& bubble = RequestUI->object();
-    RequestUI->ValueLabel->SetText("");
+    RequestUI->ShowServed();
     StopTweens(bubble);
     bubble.SetLocalScale(BubbleScale);
     StartTween(ScaleTo(bubble, 0), 0.5f, Ease(EaseType::InElastic, 1, 0.5f)).OnEnd([this] {

@@ -22,4 +22,9 @@ public:
 
     // Of several products the last one shows.
     void Refresh(const CustomerRequestInfo& request);
+    // He has all he wanted: the last product is left alone in the bubble.
+    void ShowServed();
+
+private:
+    void PlaceIcon(float x);
 };

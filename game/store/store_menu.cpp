@@ -27,7 +27,7 @@ void StoreMenu::LateUpdate() {
     }
 }
 
-// The last section whose top has come to the top of the view.
+// The last section whose top has come to the top of the view, or the first.
 Ref<StoreMenuButton> StoreMenu::Current(const std::vector<StoreMenuButton*>& buttons) const {
     Ref<PopupStore> store = GetAbove<PopupStore>();
     float page = store->Page()->NormalizedY() - nearlyThere, last = INFINITY;
@@ -36,7 +36,7 @@ Ref<StoreMenuButton> StoreMenu::Current(const std::vector<StoreMenuButton*>& but
         if (!button->Section->Active()) continue;
         float position = store->PagePositionOf(*button->Section);
         bool isWantedOneBefore = position == last && current->Section == store->ScrolledTo;
-        if (position < page || isWantedOneBefore) continue;
+        if ((current && position < page) || isWantedOneBefore) continue;
         current = button;
         last = position;
     }

@@ -302,6 +302,13 @@ TEST_F(StoreTest, TheMenuAndOffersLeadToTheirPlaces) {
     EXPECT_TRUE(Store().IsVisible());
 }
 
+TEST_F(StoreTest, TheMenuMarksTheOffersAtTheTopOfAShortPageToo) {
+    TestShop shop("0");
+    OpenStore();
+    Play(0.4);
+    EXPECT_TRUE(IsActive(menu + "Offers/Chosen"));
+}
+
 TEST_F(StoreTest, DealsAreClaimedOnceAVideosOnlyByItAndRotateOvernight) {
     TestShop shop("1");
     SetGems(0);
