@@ -46,7 +46,7 @@ private:
 TEST(ContentToolTest, ASlipOfTheDesignersIsRefusedWithItsReason) {
     const std::string shop = "locations/0.json";
     const std::string cases[][4] = {
-        {shop, R"("levels": 25)", R"("levels": "many")", "0.json"},
+        {shop, R"("levels": )", R"("levels": "many", "more": )", "0.json"},
         {shop, R"("faster")", R"("fastr")", "nothing is called shop.milestones.2.fastr"},
         {shop, R"("rwlb")", R"("rwbl")", "nothing is called Settings.levels.1.rwbl"},
         {shop, R"("milestones")", R"("stations": [], "milestones")", "a shop needs stations"},
@@ -54,7 +54,7 @@ TEST(ContentToolTest, ASlipOfTheDesignersIsRefusedWithItsReason) {
         {shop, R"("station": 1,)", "", "stationSpeed finds no station 0"},
         {shop, R"("station": 5,)", R"("station": 6,)", "productProfitMultiplier finds no station 6"},
         {shop, R"("service")", R"("plots": [{}], "service")", "plots need their levels"},
-        {shop, R"("workers": 1)", R"("workers": 0)", "earns nothing"},
+        {shop, R"("workers": )", R"("workers": 0, "gardeners": )", "earns nothing"},
         {shop, R"("cost": {"first": )", R"("cost": {"first": 99999999)", "takes more than a year"},
         {"gear.json", R"("Hat")", R"("Shoe")", "is worn nowhere: Shoe"},
         {"gear.json", "]}]}", R"(]}], "effects": []})", "needs one to three effects"},
@@ -62,7 +62,7 @@ TEST(ContentToolTest, ASlipOfTheDesignersIsRefusedWithItsReason) {
         {"gear.json", R"("values": [)", R"("values": [1, )", "in four rarities"},
         {"gear.json", "SellValue", "ProductionSpeed", "is no tool"},
         {"cards.json", "Legendary", "Mythical", "asks for cards that are Mythical"},
-        {"calendar.json", R"("everyWeeks": 3)", R"("everyWeeks": 0)", "every week"},
+        {"calendar.json", R"("everyWeeks": )", R"("everyWeeks": -)", "every week"},
     };
     for (auto& [file, sound, wrong, reason] : cases) {
         ContentRun run;
@@ -75,7 +75,7 @@ TEST(ContentToolTest, ADocumentThatIsStaleOrCantBeWrittenIsNamed) {
     ContentRun run;
     EXPECT_EQ(run.Complaint(), "");
     EXPECT_EQ(run.Complaint("--check"), "");
-    run.Change("locations/0.json", R"("levels": 25)", R"("levels": 26)");
+    run.Change("locations/0.json", R"("customerRate": )", R"("customerRate": 1)");
     EXPECT_THAT(run.Complaint("--check"), testing::HasSubstr("counter.json isn't what its source says"));
 
     fs::remove(run.folder / "made/Balance-Sets/counter.json");
