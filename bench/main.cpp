@@ -12,10 +12,13 @@
 
 namespace {
 
+// These take minutes, and run only when the filter names them.
+bool IsOfWeeks(std::string_view name) { return name.starts_with("WeeksOfPlay"); }
+
 // These play for hours of game time. They run side by side, and count the processor's time for their own.
 bool IsLongPlay(std::string_view name) {
     return name.starts_with("HourInTheShop") || name.starts_with("DoubleSpeed") ||
-           name.starts_with("TournamentPlayed");
+           name.starts_with("TournamentPlayed") || IsOfWeeks(name);
 }
 
 // One line for each figure: its name, value and unit. What a benchmark counts beside its time gets a line of
@@ -122,7 +125,9 @@ int main(int argc, char** argv) {
     if (benchmark::ReportUnrecognizedArguments(argc, argv)) return 1;
     std::vector<std::string> timed, longPlays;
     std::stringstream names = WantedNames();
-    for (std::string name; std::getline(names, name);) (IsLongPlay(name) ? longPlays : timed).push_back(name);
+    bool wantsWeeks = benchmark::GetBenchmarkFilter().find("Weeks") != std::string::npos;
+    for (std::string name; std::getline(names, name);)
+        if (!IsOfWeeks(name) || wantsWeeks) (IsLongPlay(name) ? longPlays : timed).push_back(name);
     int failed = Measure(timed, 1);
     failed += Measure(longPlays, std::max(1u, std::thread::hardware_concurrency()));
     return failed > 0;

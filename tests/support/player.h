@@ -27,13 +27,12 @@ public:
     void Tend(WeedPlot& plot);
     // Buys the first location upgrade on the list.
     void Improve();
+    // Which closes a tooltip.
+    void TapTheGround();
 
     // How far he goes by himself; what is dear can wait until all stations are open.
     int ImprovementsLeft = 6, HighestLevel = 15;
 
 private:
-    // Which closes a tooltip.
-    void TapTheGround();
-
     Finger finger;
 };

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <map>
+
+#include "bench/weeks/presents.h"
+
+// Somebody who comes back for weeks, for short sittings, and plays by taps. He buys what is cheapest, moves
+// on when a shop is finished, and gives half of his time to a festival that is open. Presents he takes all or
+// none.
+class Regular : GameAccess {
+public:
+    explicit Regular(bool takesPresents) : takesPresents(takesPresents) {}
+
+    void Sit(double seconds);
+
+    int Purchases = 0;                        // in the main game
+    std::map<std::string, double> ShopsDone;  // when each was
+    int LastFestivalRank = 0;
+
+private:
+    // False when there is nothing to do.
+    bool Act();
+    bool AnswerPopup();
+    bool GoToTheFestivalOrHome();
+    bool GoOn();
+    bool CollectFromTheShop();
+
+    // What is for sale in the shop, for cash.
+    struct Offer {
+        double Price = 0;
+        std::function<void(double nextPrice)> Buy;
+    };
+    std::vector<Offer> Offers();
+    bool Spend();
+    void BuyLevels(StationController& station, double nextPrice);
+    void BuyUpgrades(double nextPrice);
+
+    bool takesPresents;
+    Player player;
+    Finger finger;
+    Presents presents{player};
+    int answers = 0;  // to the popups that lie open
+};
