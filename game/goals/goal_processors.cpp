@@ -9,10 +9,17 @@
 #include "game/boosts/popup_ad_offer.h"
 #include "game/core/asset_manager.h"
 #include "game/data/config/event_setting.h"
+#include "game/data/config/game_settings_manager.h"
+#include "game/data/config/goal_setting.h"
 #include "game/data/config/language.h"
+#include "game/data/config/level_balance_settings.h"
+#include "game/data/config/level_settings.h"
+#include "game/data/config/milestone_setting.h"
+#include "game/data/config/product_station_setting.h"
 #include "game/data/config/translated.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
+#include "game/data/state/game_state_query.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/events/event_manager.h"
 #include "game/goals/popup_tournament_rules.h"
@@ -48,8 +55,32 @@ struct UnlockRowGoalProcessor : ShopGoalProcessor {
     }
 };
 
+// Whether the main game still sells so many station levels of that kind. Another shop always does.
+bool AreLeft(int wanted, auto&& isOfThatKind) {
+    auto settings = GameAccess::gameSettingsManager();
+    int number = GameStateQuery::MainGameLocationNumber();
+    auto shop = settings->FindLevelSettings(std::to_string(number));
+    auto balance = shop ? shop->BalanceSettings() : nullptr;
+    if (!balance || settings->FindLevelSettings(std::to_string(number + 1))) return true;
+    auto state = GameAccess::gameState()->FindLocationState(std::to_string(number));
+    int left = 0;
+    for (auto* row : balance->ProductStations) {
+        auto station = state ? state->FindProductStationStateByStationId(row->StationId) : nullptr;
+        for (int level = (station ? station->Level : 0) + 1; level <= shop->MaxUpgrades(); ++level)
+            left += isOfThatKind(*balance, level);
+    }
+    return left >= wanted;
+}
+
 struct UpgradeRowMilestoneGoalProcessor : ShopGoalProcessor {
     using ShopGoalProcessor::ShopGoalProcessor;
+    bool IsPlayerEligible(const GoalSetting& row) const override {
+        auto isMilestone = [](const LevelBalanceSettings& balance, int level) {
+            return level > 1 &&
+                   std::ranges::count(balance.MilestoneSettings, level, &MilestoneSetting::Level) > 0;
+        };
+        return row.IsTournamentGoal || AreLeft(row.GoalCountMax(), isMilestone);
+    }
     double CurrentValue() const override {
         auto game = gameState();
         return CountsEventsToo() ? game->GlobalTableMilestonesPurchased : game->TotalTableMilestonesPurchased;
@@ -58,6 +89,10 @@ struct UpgradeRowMilestoneGoalProcessor : ShopGoalProcessor {
 
 struct UpgradeRowGoalProcessor : BaseGoalProcessor {
     using BaseGoalProcessor::BaseGoalProcessor;
+    bool IsPlayerEligible(const GoalSetting& row) const override {
+        auto isAny = [](const LevelBalanceSettings&, int) { return true; };
+        return row.IsTournamentGoal || AreLeft(row.GoalCountMax(), isAny);
+    }
     double CurrentValue() const override { return gameState()->TotalTablesUpgraded; }
 };
 

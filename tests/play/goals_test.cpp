@@ -202,3 +202,17 @@ TEST_F(GoalsTest, ThereAreNoneInTheFirstShopAndNoButtonAtAFestival) {
     Play(2);
     EXPECT_FALSE(IsActive(button));
 }
+
+TEST_F(GoalsTest, AfterTheLastShopAllGoalsCanStillBeDoneAndFillTheDaysChests) {
+    TestShop shop("3");
+    shop.BuyEverything();
+    for (int today = 0; today < 20; ++today) {
+        MainGameGoalManager::Instance()->ResetDailyGoals();
+        int points = 0;
+        for (auto& slot : Slots()) {
+            EXPECT_FALSE(slot->GoalState->GoalType().starts_with("UpgradeRow"));
+            points += slot->GoalState->GoalPointDrop;
+        }
+        EXPECT_GE(points, 50);
+    }
+}
