@@ -1,5 +1,5 @@
 // Makes the documents of assets/config from what designers write in assets/config/source, and prints how long
-// each step of every shop takes a player.
+// each step of every shop takes a player who takes nothing that is free.
 //
 //   content SOURCE OUTPUT            writes what has changed
 //   content --check SOURCE OUTPUT    writes nothing, and fails when a document isn't what its source says
@@ -100,7 +100,7 @@ private:
     void TryOut(const std::string& name, const ShopSource& shop) const {
         shop.Check();
         if (checkOnly) return;
-        std::printf("%s\n", name.c_str());
+        std::printf("%s, for who takes nothing that is free\n", name.c_str());
         ShopPlay play(shop, secondsPaidAway);
         int sittings = play.Run();
         std::printf("  all done in sitting %d: %s\n", sittings, play.Now().c_str());

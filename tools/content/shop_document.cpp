@@ -10,9 +10,11 @@ DynamicValue Row(std::initializer_list<std::pair<const std::string, DynamicValue
     return DynamicValue::Object(members);
 }
 
-// Whole amounts without a decimal point.
+// Whole amounts without a decimal point, as long as they can be counted.
 DynamicValue Amount(double value) {
-    return value == std::floor(value) ? DynamicValue(static_cast<int64_t>(value)) : DynamicValue(value);
+    constexpr double countable = 1e15;
+    return value == std::floor(value) && value < countable ? DynamicValue(static_cast<int64_t>(value))
+                                                           : DynamicValue(value);
 }
 
 DynamicValue Boost(BoosterTypes type, double effect) {

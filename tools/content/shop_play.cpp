@@ -2,6 +2,14 @@
 
 #include <cstdio>
 
+namespace {
+
+// What a shop earns a second is measured sale by sale. Those that follow quickly count as much as the slow
+// ones, so that time away pays more than the shop brings in.
+constexpr double PaidAway = 1.8;
+
+}  // namespace
+
 ShopPlay::ShopPlay(const ShopSource& shop, double secondsPaidAway)
     : shop(shop),
       stations(shop.Stations.size()),
@@ -208,7 +216,7 @@ void ShopPlay::SaveUpFor(double cost) {
     constexpr int MostSittings = 365 * SittingsADay;
     double income = Income();
     while (cash + (SittingSeconds - time) * income < cost) {
-        cash += (SittingSeconds - time + secondsPaidAway) * income;
+        cash += (SittingSeconds - time + PaidAway * secondsPaidAway) * income;
         time = 0;
         if (++sitting > MostSittings) throw std::runtime_error("this shop takes more than a year");
     }

@@ -2,13 +2,14 @@
 
 #include "tools/content/shop_source.h"
 
-// A player who works through a shop, buying what pays off soonest. He comes three times a day for a quarter
-// of an hour, and is paid for the time in between. Prints when each step is reached, so that the shop's
-// curves can be tuned without playing.
+// A player who takes nothing that is free, no video, gear or boost, and works through a shop, buying what
+// pays off soonest. He comes three times a day for ten minutes, and is paid for the time in between. Prints
+// when each step is reached, so that the shop's curves can be tuned without playing. The bench plays the real
+// game as he does, and as somebody who takes everything.
 class ShopPlay {
 public:
     static constexpr int SittingsADay = 3;
-    static constexpr double SittingSeconds = 15 * 60;
+    static constexpr double SittingSeconds = 10 * 60;
 
     // `secondsPaidAway` is the most that one absence earns.
     ShopPlay(const ShopSource& shop, double secondsPaidAway);
