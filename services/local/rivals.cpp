@@ -23,8 +23,9 @@ constexpr const char* plants[] = {"Leaf",  "Sprout", "Fern",  "Clover", "Basil",
 struct Effort {
     double Place, Amount;
 };
-// Who comes three times a day has 15 sittings, who comes once a day 5.
-constexpr Effort sittingsInAnEvent[] = {{1, 21}, {3, 14},    {10, 7},   {18, 4.5},
+// Who comes three times a day has 15 sittings, who comes once a day 5. Gear and boosts are worth as much
+// again.
+constexpr Effort sittingsInAnEvent[] = {{1, 34}, {3, 18},    {10, 7},   {18, 4.5},
                                         {50, 3}, {120, 1.5}, {200, 0.4}};
 // The middle is crowded: a first hour gives far more points than the next ones, as the bench shows.
 constexpr Effort hoursInATournament[] = {{1, 5},    {3, 3.4},  {6, 2.2}, {10, 1.95},

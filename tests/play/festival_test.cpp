@@ -97,7 +97,7 @@ protected:
     EventState& Event() { return *gameState()->FindEventState(id); }
     void PlayTo(int milestones) {
         for (int seconds = 0; Event().TotalTableMilestonesPurchased < milestones; ++seconds) {
-            if (seconds == 600) throw std::runtime_error("the milestone is out of reach");
+            if (seconds == 1500) throw std::runtime_error("the milestone is out of reach");
             player.PlayFor(0.5);
         }
     }

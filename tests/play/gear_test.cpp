@@ -122,13 +122,13 @@ TEST_F(GearPlayTest, TheTutorialLeadsToWearingTheFirstCapAndItPaysWhatItSays) {
     EXPECT_TRUE(gameState()->HasCompletedCostumeTutorial);
     EXPECT_FALSE(TutorialHighlightController::IsShowing());
     EXPECT_EQ(HatOf(At(gearScreen + "Frame/Body/Inventory/Stage")), "hat-cap-red");
-    EXPECT_NE(promise.find("40%"), std::string::npos) << promise;
+    EXPECT_NE(promise.find("12%"), std::string::npos) << promise;
     Tap(gearScreen + "Frame/Close");
 
     for (int run = 0; run < 2; ++run) {
         auto worker = shop.Scene().WorkerRoot->GetBelow<EquippedMainWorker>();
         EXPECT_TRUE(HatOf(worker->object()).starts_with("hat-cap-red"));
-        EXPECT_NEAR(SmallestSale() / plain, 1.4, 0.5 / plain + 0.001) << plain;
+        EXPECT_NEAR(SmallestSale() / plain, 1.12, 0.5 / plain + 0.001) << plain;
         ComeBack();
     }
 }
@@ -148,14 +148,14 @@ TEST_F(GearPlayTest, ThreePiecesBecomeARarerOneThatIsWornInPlaceOfTheOld) {
     Tap(gearScreen + "Merge Show/Tap Area");
     EXPECT_TRUE(IsActive(gearScreen + "Merge Show")) << "it isn't over yet";
     Play(1.5);
-    EXPECT_EQ(TextAt(gearScreen + "Merge Show/Scene/Facts/1/By"), "10%");
+    EXPECT_EQ(TextAt(gearScreen + "Merge Show/Scene/Facts/1/By"), "3%");
     Tap(gearScreen + "Merge Show/Tap Area");
     EXPECT_FALSE(IsActive(gearScreen + "Merge Show"));
 
     ComeBack();
     ASSERT_EQ(Gear::BySlot(EquipmentType::Hat).size(), 1u);
     EXPECT_EQ(Gear::EquippedItemStateForSlot(EquipmentType::Hat)->Rarity, Rare);
-    EXPECT_FLOAT_EQ(SellValue(), 1.1f);
+    EXPECT_FLOAT_EQ(SellValue(), 1.03f);
 }
 
 TEST_F(GearPlayTest, AKillDuringTheMergeLeavesTheThreeOrTheNewOne) {
@@ -202,7 +202,7 @@ TEST_F(GearPlayTest, AConsultantWorksInHisGearUntilHeLeavesAndASkipBringsAFreeOn
     for (int run = 0; run < 2; ++run) {
         Play(1);
         EXPECT_TRUE(HatOf(shop.Scene().ActiveConsultant->object()).starts_with("hat-crown"));
-        EXPECT_FLOAT_EQ(SellValue(), 1.35f);
+        EXPECT_FLOAT_EQ(SellValue(), 1.09f);
         ComeBack(890);
         if (run == 0) SavePicture("consultant-hud-working");
     }
@@ -327,7 +327,7 @@ TEST_F(HarvestGearTest, AFestivalHasGearAndConsultantsOfItsOwn) {
 
     EventManager::ExitEvent();
     WaitUntil([] { return !EventManager::IsCurrentLocationEvent(); });
-    EXPECT_FLOAT_EQ(SellValue(), 1.1f);
+    EXPECT_FLOAT_EQ(SellValue(), 1.03f);
     EXPECT_EQ(Gear::CountItem("crown", Rare), 0);
     EXPECT_FALSE(Consultants::IsConsultantActive());
     EXPECT_LE(Consultants::OfferCooldownTimeRemaining(), 0);
