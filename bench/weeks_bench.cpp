@@ -97,13 +97,14 @@ private:
         int stash = 0;
         for (auto& [key, state] : gameState()->ImprovementStates)
             stash += state->IsUnlocked ? state->Level : 0;
-        std::fprintf(stderr,
-                     "%s day %2d.%d shop %s %4d levels, cash %.3g, %.3g a second; sells x%.2f, away %.1f h; "
-                     "%d gems, stash %d, %zu gear (%d legendary)",
-                     name.c_str(), today, sitting, shop.LocationId.c_str(), Levels(shop), shop.Cash(),
-                     shop.ProfitPerSecond(), SellsFor(), IdleIncomeManager::MaxIncomeSeconds() / hour,
-                     gameState()->Gems(), stash, EquipmentInventoryManager::GetInventory("0").size(),
-                     legendaries);
+        std::fprintf(
+            stderr,
+            "%s day %2d.%d at %s, shop %s %4d levels, cash %.3g, %.3g a second; sells x%.2f, away %.1f h; "
+            "%d gems, stash %d, %zu gear (%d legendary)",
+            name.c_str(), today, sitting, gameState()->CurrentLocationId.c_str(), shop.LocationId.c_str(),
+            Levels(shop), shop.Cash(), shop.ProfitPerSecond(), SellsFor(),
+            IdleIncomeManager::MaxIncomeSeconds() / hour, gameState()->Gems(), stash,
+            EquipmentInventoryManager::GetInventory("0").size(), legendaries);
         if (auto event = EventManager::ActivePlayerEvent()) {
             const Festival& festival = festivals.at(event->Key);
             std::fprintf(stderr, "; %s %d/%d rank %d", event->Key.c_str(), festival.Reached, festival.Goals,

@@ -16,6 +16,7 @@
 #include "game/data/config/equipment_setting.h"
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
+#include "game/data/config/goal_reward_schedule_setting.h"
 #include "game/data/config/improvement_setting.h"
 #include "game/data/config/product_station_setting.h"
 #include "game/data/config/store_daily_deal_setting.h"
@@ -33,6 +34,7 @@
 #include "game/gear/popup_consultants.h"
 #include "game/gear/popup_equipment.h"
 #include "game/gear/popup_equipment_inventory.h"
+#include "game/goals/main_game_goal_manager.h"
 #include "game/goals/popup_goals.h"
 #include "game/goals/popup_goals_chests.h"
 #include "game/goals/popup_goals_list.h"
@@ -196,15 +198,14 @@ bool Presents::CollectDailyReward() {
 // One chest at a time: its crate closes the screen.
 bool Presents::CollectGoals() {
     const std::string button = "HUD/Main Game/Goals/Button/Disc";
-    auto& claimed = gameState()->DailyGoalRewardsClaimed;
-    auto& claimedThisWeek = gameState()->WeeklyGoalRewardsClaimed;
-    auto waits = [&](const GoalRewardScheduleSetting& chest) {
-        bool isDaily = chest.GoalType == "daily";
-        int points = isDaily ? gameState()->DailyGoalPointBalance : gameState()->WeeklyGoalPointBalance;
-        return points >= chest.BaseRequiredPoints &&
-               std::ranges::count(isDaily ? claimed : claimedThisWeek, chest.Id) == 0;
+    auto waits = [](const GoalRewardScheduleSetting* chest) {
+        GameState& game = *gameState();
+        auto& claimed = chest->IsDaily() ? game.DailyGoalRewardsClaimed : game.WeeklyGoalRewardsClaimed;
+        int points = chest->IsDaily() ? game.DailyGoalPointBalance : game.WeeklyGoalPointBalance;
+        return points >= chest->RequiredPoints() && std::ranges::count(claimed, chest->Id) == 0;
     };
-    bool hasChest = std::ranges::any_of(gameSettingsManager()->Settings().GoalRewardScheduleSettings, waits);
+    bool hasChest = std::ranges::any_of(MainGameGoalManager::Chests("daily"), waits) ||
+                    std::ranges::any_of(MainGameGoalManager::Chests("weekly"), waits);
     if (!Shows(button) || (PopupGoals::GoalsPendingCount() == 0 && !hasChest)) return false;
     Tap(button);
     FastGame::Play(1);
