@@ -121,10 +121,10 @@ bool Regular::GoOn() {
         return true;
     }
     if (GameStateQuery::NextLevelProgress() < 1) return false;
-    bool isNew = ShopsDone.try_emplace(gameState()->CurrentLocationId, Clock::UnixSeconds()).second;
+    ShopsDone.try_emplace(gameState()->CurrentLocationId, Clock::UnixSeconds());
     if (!gameSettingsManager()->FindLevelSettings(GameStateQuery::NextLocationId())) return false;
     FastGame::Tap("HUD/Bottom Bar/Season Progress");
-    return isNew || true;
+    return true;
 }
 
 bool Regular::CollectFromTheShop() {
@@ -172,7 +172,12 @@ bool Regular::Spend() {
     GrowLocationState& shop = *gameState()->CurrentLocationState();
     if (offers.empty() || offers[0].Price > shop.Cash()) return false;
     double before = shop.Cash();
-    offers[0].Buy(offers.size() > 1 ? offers[1].Price : INFINITY);
+    try {
+        offers[0].Buy(offers.size() > 1 ? offers[1].Price : INFINITY);
+    } catch (const std::exception& reason) {  // a tooltip that was open has closed, say
+        std::fprintf(stderr, "  couldn't buy: %s\n", reason.what());
+        player.TapTheGround();
+    }
     if (shop.Cash() < before && !EventManager::IsCurrentLocationEvent()) ++Purchases;
     return true;
 }
@@ -181,7 +186,6 @@ void Regular::BuyLevels(StationController& station, double nextPrice) {
     player.Reach(station.object().Position().XY() + Vec2{0, 40});
     Object& button = StationUpgradeTooltip::Instance()->Button()->object();
     auto state = station.productStationState();
-    double cash = gameState()->CurrentLocationState()->Cash();
     finger.Down(button.rect().WorldBox().Centre());
     for (double start = Now(); Now() < start + 8 && !state->MaxLevelReached();) {
         PlayFrame(step);
@@ -190,7 +194,6 @@ void Regular::BuyLevels(StationController& station, double nextPrice) {
     }
     finger.Up();
     player.TapTheGround();
-    (void)cash;
 }
 
 void Regular::BuyUpgrades(double) {
