@@ -1,5 +1,7 @@
 #include "engine/draw/image.h"
 #include "engine/ui/button.h"
+#include "game/data/config/default_settings.h"
+#include "game/data/config/game_settings_manager.h"
 #include "game/location/location_scene.h"
 #include "game/location/popup_preferred_product.h"
 #include "game/location/preferred_product_hud.h"
@@ -46,7 +48,8 @@ protected:
         EXPECT_EQ(Popup().ButtonToggle->ActiveContentName(), button);
         EXPECT_EQ(Hud().ProductIcon->sprite()->Name != "Icon-Popular-Product", button == "Stop");
         EXPECT_EQ(Hud().ProductIcon->material() != nullptr, button == "Cooldown");
-        EXPECT_NEAR(OrdersForTheProduct(), button == "Stop" ? 750 : 500, 50);
+        float weight = button == "Stop" ? gameSettingsManager()->Defaults().PreferredStationWeight : 1;
+        EXPECT_NEAR(OrdersForTheProduct(), 1000 * weight / (weight + 1), 50);
     }
 
     TestShop shop{"1"};
@@ -56,7 +59,7 @@ protected:
 
 }  // namespace
 
-TEST_F(PopularProductTest, ItIsOrderedThreeTimesAsOftenUntilItsTimeIsUp) {
+TEST_F(PopularProductTest, ItIsOrderedMoreOftenUntilItsTimeIsUp) {
     EXPECT_FALSE(IsActive(body + "Grid"));
     EXPECT_EQ(TextAt(body + "Stage/Time"), "59m 59s");
     ExpectAllAgreeOn("Stop");

@@ -1,5 +1,7 @@
 #include "engine/draw/camera.h"
 #include "game/core/game_events.h"
+#include "game/data/config/default_settings.h"
+#include "game/data/config/game_settings_manager.h"
 #include "game/data/config/product_station_setting.h"
 #include "game/data/state/consultant_state.h"
 #include "game/data/state/improvement_modifiers_state.h"
@@ -111,7 +113,8 @@ TEST_F(DriveThroughTest, ThePopularProductIsOrderedMoreOften) {
         car.OnAssignedSalePosition({}, {});
         for (auto& line : car.RequestInfo->OrderedProducts) ++lines, hits += line->ProductId == popular;
     }
-    EXPECT_NEAR(double(hits) / lines, 0.75, 0.03);
+    float weight = GameAccess::gameSettingsManager()->Defaults().PreferredStationWeight;
+    EXPECT_NEAR(double(hits) / lines, weight / (weight + 1), 0.03);
 }
 
 TEST_F(DriveThroughTest, ACarPaysLikeACustomerShowsWhatItLacksAndTipsAsItLeaves) {

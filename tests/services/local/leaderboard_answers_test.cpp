@@ -104,11 +104,14 @@ TEST_F(LeaderboardAnswersTest, RivalsOnlyGainAndStandStillFromTheEndOn) {
     }
 }
 
-// By what the content tool prints for the tea festival: after one sitting, five, and fifteen.
+// By what the content tool prints for the tea festival: after one sitting, five, and fifteen of somebody who
+// takes nothing that is free.
 TEST_F(LeaderboardAnswersTest, WhoPlaysAnEventDailyEndsNearTheTop) {
-    EXPECT_GT(Score(event, event.End, "200000")["playerRank"].Whole(), 150);
-    EXPECT_LE(Score(event, event.End, "70000000")["playerRank"].Whole(), 20);
-    EXPECT_LE(Score(event, event.End, "2900000000")["playerRank"].Whole(), 3);
+    EXPECT_GT(Score(event, event.End, "20000")["playerRank"].Whole(), 150);
+    EXPECT_LE(Score(event, event.End, "40000000")["playerRank"].Whole(), 70);
+    int64_t rank = Score(event, event.End, "1100000000")["playerRank"].Whole();
+    EXPECT_GT(rank, 5);
+    EXPECT_LE(rank, 25);
 }
 
 // By what the bench's player earns in one hour, and in an hour on each of three days.
