@@ -76,7 +76,6 @@ public:
     Vec3 LocalPosition() const;
     Vec2 LocalScale() const { return scale; }
     float LocalAngle() const { return angle; }  // degrees, against the clock
-    bool Turned() const { return turned; }
     void SetLocalPosition(Vec3 position);
     void SetLocalScale(Vec2 scale);
     void SetLocalScale(float scale) { SetLocalScale({scale, scale}); }

@@ -95,14 +95,11 @@ private:
     double end;
 };
 
-// A condition, tested at once and then once a frame. GCC 12 destroys what a lambda in a co_await expression
-// holds twice, so the test may hold only references, pointers and plain values.
+// A condition, tested at once and then once a frame.
 template <class Test>
 class Until final : public Wait {
-    static_assert(std::is_trivially_destructible_v<Test>);
-
 public:
-    explicit Until(Test test) : test(test) {}
+    explicit Until(Test test) : test(std::move(test)) {}
     bool await_ready() { return test(); }
     bool Over() override { return test(); }
 

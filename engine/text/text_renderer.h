@@ -64,7 +64,6 @@ public:
     void SetSpacing(float hundredths) { Change(spacing, hundredths); }
     void SetAlign(TextAlign align) { Change(this->align, align); }
     void SetWrap(bool wrap) { Change(this->wrap, wrap); }
-    void SetPlain(bool plain) { Change(this->plain, plain); }
     void SetGradient(const TextGradient& colors) { gradient = colors; }
 
     // What it takes as it is set now, and what it would take in a width; 0 for no limit.

@@ -7,8 +7,7 @@
 class Clip;
 class Font;
 
-// Finds pictures and stored templates by name, as the configuration names them. What the game itself doesn't
-// have may come with the look of the current location.
+// Finds pictures and stored templates by name, as the configuration names them.
 class AssetManager : public Singleton<AssetManager> {
 public:
     // The default when the name is empty or nothing has it.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/motion/clip_player.h"
+#include "engine/sound/sound_name.h"
 #include "game/core/base_component.h"
 #include "game/ui/i_popup.h"
 
@@ -22,8 +23,8 @@ public:
             .Action("Hide", &PopupBase::Hide);
     }
 
-    std::string ShowSoundName = "Pop-In";
-    std::string HideSoundName = "Pop-Out";
+    SoundName ShowSoundName = "Pop-In";
+    SoundName HideSoundName = "Pop-Out";
     bool ShowCashHUD = false;  // the HUD lifts its counter above this popup
     bool ShowGemsHUD = false;
     bool ShowLocationHUD = false;
