@@ -20,9 +20,6 @@ public:
 
     Curve() = default;
     explicit Curve(std::vector<Key> keys);
-    // Reads keys as layouts write them, "0 0, 0.4 1.2, 1 1": time and value, then, if wanted, one slope for
-    // both sides or two for coming in and leaving. Nothing when the text is not that.
-    static std::optional<Curve> Parse(std::string_view text);
 
     bool IsEmpty() const { return knots.empty(); }
     float LastTime() const { return knots.empty() ? 0 : knots.back().Time; }
