@@ -2,10 +2,10 @@
 
 #include "engine/object/world.h"
 #include "game/components.h"
-#include "game/data/config/game_config_data.h"
 #include "game/data/config/game_settings_manager.h"
-#include "game/data/config/label_data_load_manager.h"
-#include "game/data/config/read_document.h"
+#include "game/data/config/loading/game_config_data.h"
+#include "game/data/config/loading/read_document.h"
+#include "game/data/config/texts/label_data_load_manager.h"
 #include "services/services.h"
 #include "tests/services/temporary_folder.h"
 

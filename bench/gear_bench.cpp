@@ -1,7 +1,7 @@
 #include <benchmark/benchmark.h>
 
-#include "game/data/config/equipment_setting.h"
 #include "game/data/config/game_settings_manager.h"
+#include "game/data/config/rows/equipment_setting.h"
 #include "game/gear/active_equipment_manager.h"
 #include "game/gear/equipment_inventory_manager.h"
 #include "game/gear/popup_equipment.h"

@@ -9,8 +9,8 @@
 #include "engine/data/random.h"
 #include "game/core/side_random.h"
 #include "game/data/config/equipment_modifier_type.h"
-#include "game/data/config/event_setting.h"
 #include "game/data/config/rarity_levels.h"
+#include "game/data/config/rows/event_setting.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_query.h"
@@ -21,7 +21,7 @@
 #include "game/gear/equipment_inventory_manager.h"
 #include "game/goals/event_leaderboard_manager.h"
 #include "game/location/idle_income_manager.h"
-#include "game/ui/announcements.h"
+#include "game/ui/hud/announcements.h"
 #include "tests/support/fast_game.h"
 
 namespace {

@@ -3,7 +3,7 @@
 #include "game/account/friend_state_manager.h"
 #include "game/account/popup_social.h"
 #include "game/core/coroutine_manager.h"
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_save_manager.h"
 #include "game/ui/overlay_message.h"

@@ -6,7 +6,7 @@
 #include "game/app/analytics_manager.h"
 #include "game/app/popup_message.h"
 #include "game/core/capitals.h"
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_save_manager.h"
 #include "game/ui/overlay_message.h"

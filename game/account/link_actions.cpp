@@ -10,7 +10,7 @@
 #include "game/core/device_state_manager.h"
 #include "game/core/json_helper.h"
 #include "game/core/time_manager.h"
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_save_manager.h"
@@ -22,7 +22,7 @@
 #include "game/rewards/popup_admin_reward.h"
 #include "game/rewards/popup_coupon_claim.h"
 #include "game/ui/overlay_message.h"
-#include "game/ui/popup_controller.h"
+#include "game/ui/popups/popup_controller.h"
 
 namespace {
 

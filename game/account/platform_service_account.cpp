@@ -2,7 +2,7 @@
 
 #include "game/account/google_play_games_manager.h"
 #include "game/app/popup_settings.h"
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 #include "game/ui/overlay_message.h"
 
 namespace {

@@ -6,7 +6,7 @@
 #include "game/account/popup_social.h"
 #include "game/core/capitals.h"
 #include "game/data/config/default_settings.h"
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 #include "game/ui/overlay_message.h"
 
 void PopupAddFriend::Layout(Describe<PopupAddFriend> d) {

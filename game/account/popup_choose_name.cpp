@@ -6,7 +6,7 @@
 #include "game/account/popup_social.h"
 #include "game/app/analytics_manager.h"
 #include "game/data/config/default_settings.h"
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/profile_state.h"
 #include "game/people/avatars.h"

@@ -7,11 +7,11 @@
 #include "game/core/json_helper.h"
 #include "game/core/number_format.h"
 #include "game/core/orvantis_timespan_extensions.h"
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_save_manager.h"
 #include "game/data/state/grow_location_state.h"
-#include "game/ui/announcements.h"
+#include "game/ui/hud/announcements.h"
 #include "game/ui/ui_label.h"
 #include "services/services.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/data/shared.h"
 #include "engine/routine/routine.h"
-#include "game/ui/base_popup.h"
+#include "game/ui/popups/base_popup.h"
 
 class ApiRequest;
 class ApiResponse;

@@ -6,7 +6,7 @@
 #include "game/app/analytics_manager.h"
 #include "game/core/time_manager.h"
 #include "game/data/config/default_settings.h"
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 #include "game/data/state/game_state.h"
 #include "game/ui/overlay_message.h"
 #include "game/ui/transform_toggle.h"

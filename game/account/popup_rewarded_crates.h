@@ -1,8 +1,8 @@
 #pragma once
 
-#include "game/data/config/referral_reward_setting.h"
-#include "game/ui/base_popup.h"
+#include "game/data/config/rows/referral_reward_setting.h"
 #include "game/ui/game_list.h"
+#include "game/ui/popups/base_popup.h"
 
 class Image;
 class UILabel;

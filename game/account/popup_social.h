@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game/data/state/friend_state.h"
-#include "game/ui/base_popup.h"
 #include "game/ui/game_list.h"
+#include "game/ui/popups/base_popup.h"
 
 class Image;
 class TransformToggle;

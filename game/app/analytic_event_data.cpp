@@ -2,7 +2,7 @@
 
 #include "engine/log.h"
 #include "game/app/analytics_manager.h"
-#include "game/data/config/loot_table_entry_setting.h"
+#include "game/data/config/rows/loot_table_entry_setting.h"
 #include "game/data/state/loot_drop_controller.h"
 
 AnalyticEventData& AnalyticEventData::Add(std::string_view name, DynamicValue value) {

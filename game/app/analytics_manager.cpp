@@ -10,7 +10,7 @@
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/iap_purchase_info.h"
-#include "game/data/config/level_balance_settings.h"
+#include "game/data/config/rows/level_balance_settings.h"
 #include "game/data/state/equipment_rating_set.h"
 #include "game/data/state/equipment_state.h"
 #include "game/data/state/game_state.h"

@@ -2,7 +2,7 @@
 
 #include "engine/touch/input.h"
 #include "game/app/popup_quit_game.h"
-#include "game/travel/tutorial_highlight_controller.h"
+#include "game/travel/tutorial/tutorial_highlight_controller.h"
 
 void AndroidBackButtonManager::Update() {
     auto popup = PopupQuitGame::Instance();

@@ -4,9 +4,9 @@
 
 #include "engine/clock.h"
 #include "engine/text/rich_text.h"
-#include "game/data/config/event_setting.h"
-#include "game/data/config/language.h"
-#include "game/data/config/translated.h"
+#include "game/data/config/rows/event_setting.h"
+#include "game/data/config/texts/language.h"
+#include "game/data/config/texts/translated.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state_manager.h"
 #include "game/events/event_manager.h"

@@ -2,7 +2,7 @@
 
 #include "engine/log.h"
 #include "game/app/analytics_manager.h"
-#include "game/app/build_info_manager.h"
+#include "game/core/build_info_manager.h"
 #include "game/core/game_events.h"
 #include "game/data/config/default_settings.h"
 #include "services/services.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/core/app_version.h"
-#include "game/ui/base_popup.h"
+#include "game/ui/popups/base_popup.h"
 
 // Keeps the player out while his app is older than the configuration allows, and sends him to the store page.
 class PopupForceUpgrade : public BasePopup<PopupForceUpgrade> {

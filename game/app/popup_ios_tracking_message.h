@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/base_popup.h"
+#include "game/ui/popups/base_popup.h"
 
 // Explains why the system is about to ask whether the player may be recognised in other apps.
 class PopupiOSTrackingMessage : public BasePopup<PopupiOSTrackingMessage> {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/base_popup.h"
+#include "game/ui/popups/base_popup.h"
 
 // Asks whether the game may send reminders, before the system asks the same.
 class PopupPnPrompt : public BasePopup<PopupPnPrompt> {

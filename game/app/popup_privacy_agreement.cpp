@@ -4,7 +4,7 @@
 #include "game/core/time_manager.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/state/game_state.h"
-#include "game/ui/popup_controller.h"
+#include "game/ui/popups/popup_controller.h"
 #include "services/services.h"
 
 void PopupPrivacyAgreement::Layout(Describe<PopupPrivacyAgreement> d) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/base_popup.h"
+#include "game/ui/popups/base_popup.h"
 
 // Asks the player to agree to the privacy policy, where the configuration wants that.
 class PopupPrivacyAgreement : public BasePopup<PopupPrivacyAgreement> {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/base_popup.h"
+#include "game/ui/popups/base_popup.h"
 
 // Asks once in a saved game whether the player likes it: who does can review it, who doesn't can say what is
 // wrong.

@@ -1,9 +1,9 @@
 #include "game/app/segmentation_manager.h"
 
 #include "engine/data/record.h"
-#include "game/app/build_info_manager.h"
 #include "game/app/form_post.h"
 #include "game/app/test_group_manager.h"
+#include "game/core/build_info_manager.h"
 #include "game/core/time_manager.h"
 #include "game/data/state/game_state.h"
 #include "services/services.h"

@@ -4,7 +4,7 @@
 #include "game/app/popup_message.h"
 #include "game/core/timer_manager.h"
 #include "game/data/config/default_settings.h"
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 #include "game/data/state/game_state.h"
 
 bool AdFailRewardManager::IsPlayerUnderLimit() {

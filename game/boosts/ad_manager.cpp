@@ -9,7 +9,7 @@
 #include "game/core/time_manager.h"
 #include "game/core/timer_manager.h"
 #include "game/data/config/default_settings.h"
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_manager.h"

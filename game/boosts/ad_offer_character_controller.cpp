@@ -5,11 +5,11 @@
 #include "game/boosts/ad_manager.h"
 #include "game/boosts/ad_offer_manager.h"
 #include "game/boosts/popup_ad_offer.h"
-#include "game/data/config/ad_offer_setting.h"
+#include "game/data/config/rows/ad_offer_setting.h"
 #include "game/location/location_scene.h"
 #include "game/location/touch_controller.h"
 #include "game/people/character_skin.h"
-#include "game/ui/popup_controller.h"
+#include "game/ui/popups/popup_controller.h"
 
 namespace {
 

@@ -2,14 +2,14 @@
 
 #include "game/app/analytics_manager.h"
 #include "game/boosts/consumable_boost_manager.h"
-#include "game/data/config/ad_offer_setting.h"
-#include "game/data/config/consumable_boost_setting.h"
 #include "game/data/config/crate_settings_query.h"
 #include "game/data/config/game_settings_manager.h"
+#include "game/data/config/rows/ad_offer_setting.h"
+#include "game/data/config/rows/consumable_boost_setting.h"
 #include "game/data/state/game_state.h"
 #include "game/rewards/popup_crate_card_drop.h"
 #include "game/rewards/popup_crate_open.h"
-#include "game/ui/flying_rewards.h"
+#include "game/ui/flying/flying_rewards.h"
 #include "game/ui/overlay_message.h"
 
 namespace {

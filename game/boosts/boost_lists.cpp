@@ -2,8 +2,8 @@
 
 #include "game/boosts/consumable_boost_manager.h"
 #include "game/core/orvantis_timespan_extensions.h"
-#include "game/data/config/consumable_boost_setting.h"
-#include "game/data/config/language.h"
+#include "game/data/config/rows/consumable_boost_setting.h"
+#include "game/data/config/texts/language.h"
 #include "game/data/state/inventory_query.h"
 #include "game/ui/ui_label.h"
 

@@ -4,9 +4,9 @@
 
 #include "game/boosts/consumable_boost_manager.h"
 #include "game/core/orvantis_timespan_extensions.h"
-#include "game/data/config/consumable_boost_setting.h"
 #include "game/data/config/default_settings.h"
-#include "game/data/config/language.h"
+#include "game/data/config/rows/consumable_boost_setting.h"
+#include "game/data/config/texts/language.h"
 #include "game/data/state/consumable_boost_state.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/inventory_manager.h"

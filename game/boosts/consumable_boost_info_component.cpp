@@ -3,8 +3,8 @@
 #include "engine/data/numbers.h"
 #include "game/core/core_extensions.h"
 #include "game/core/orvantis_timespan_extensions.h"
-#include "game/data/config/consumable_boost_setting.h"
-#include "game/data/config/language.h"
+#include "game/data/config/rows/consumable_boost_setting.h"
+#include "game/data/config/texts/language.h"
 
 void ConsumableBoostInfoComponent::Refresh() {
     using enum ConsumableBoostType;

@@ -2,12 +2,12 @@
 
 #include "game/app/analytics_manager.h"
 #include "game/core/timer_manager.h"
-#include "game/data/config/consumable_boost_setting.h"
+#include "game/data/config/rows/consumable_boost_setting.h"
 #include "game/data/state/consumable_boost_state.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/data/state/inventory_manager.h"
-#include "game/ui/flying_rewards.h"
+#include "game/ui/flying/flying_rewards.h"
 #include "game/ui/sound_manager.h"
 
 namespace {

@@ -2,7 +2,7 @@
 
 #include "game/core/orvantis_timespan_extensions.h"
 #include "game/core/timer_manager.h"
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/improvement_modifiers_state.h"

@@ -2,7 +2,7 @@
 
 #include "game/boosts/consumable_boost_manager.h"
 #include "game/boosts/popup_boost_details.h"
-#include "game/data/config/consumable_boost_setting.h"
+#include "game/data/config/rows/consumable_boost_setting.h"
 #include "game/data/state/consumable_boost_state.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/inventory_query.h"

@@ -1,7 +1,7 @@
 #include "game/boosts/investor_lines.h"
 
 #include "game/core/orvantis_list_extensions.h"
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 
 std::string InvestorLines::GetLine() const {
     auto line = OrvantisListExtensions::Random(strings);

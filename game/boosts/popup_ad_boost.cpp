@@ -4,7 +4,7 @@
 #include "game/boosts/global_ad_boost_manager.h"
 #include "game/core/orvantis_timespan_extensions.h"
 #include "game/data/config/default_settings.h"
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 #include "game/data/state/game_state.h"
 #include "game/ui/transform_toggle.h"
 #include "game/ui/ui_label.h"

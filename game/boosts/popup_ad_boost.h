@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/boosts/ad_skip_time.h"
-#include "game/ui/base_popup.h"
+#include "game/ui/popups/base_popup.h"
 
 class TransformToggle;
 class UILabel;

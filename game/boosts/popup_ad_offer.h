@@ -3,7 +3,7 @@
 #include "engine/routine/routine.h"
 #include "game/boosts/ad_skip_time.h"
 #include "game/core/stored_template.h"
-#include "game/ui/base_popup.h"
+#include "game/ui/popups/base_popup.h"
 
 class CharacterSkin;
 class ConsumableBoostInfoComponent;

@@ -2,7 +2,7 @@
 
 #include "game/boosts/boost_lists.h"
 #include "game/boosts/consumable_boost_manager.h"
-#include "game/data/config/consumable_boost_setting.h"
+#include "game/data/config/rows/consumable_boost_setting.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/inventory_query.h"
 #include "game/ui/transform_toggle.h"

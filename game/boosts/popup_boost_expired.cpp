@@ -2,9 +2,9 @@
 
 #include "game/boosts/boost_refill_list_item.h"
 #include "game/core/asset_manager.h"
-#include "game/data/config/consumable_boost_setting.h"
 #include "game/data/config/currency_skin.h"
-#include "game/data/config/language.h"
+#include "game/data/config/rows/consumable_boost_setting.h"
+#include "game/data/config/texts/language.h"
 #include "game/data/state/consumable_boost_state.h"
 #include "game/ui/ui_label.h"
 

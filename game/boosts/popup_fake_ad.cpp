@@ -1,6 +1,6 @@
 #include "game/boosts/popup_fake_ad.h"
 
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 #include "game/ui/ui_label.h"
 
 void PopupFakeAd::Layout(Describe<PopupFakeAd> d) { d.Field("Labels", &PopupFakeAd::Labels); }

@@ -2,8 +2,8 @@
 
 #include "game/boot/preloader_scene.h"
 #include "game/core/device_state_manager.h"
-#include "game/data/config/game_config_load_manager.h"
-#include "game/data/config/language.h"
+#include "game/data/config/loading/game_config_load_manager.h"
+#include "game/data/config/texts/language.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/events/event_manager.h"

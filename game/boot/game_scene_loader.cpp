@@ -1,7 +1,7 @@
 #include "game/boot/game_scene_loader.h"
 
 #include "engine/object/world.h"
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 
 std::string GameSceneLoader::Message() const {
     return Language::Lookup("preloader-game-scene", "Counting your Cash ...");

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/boot/base_loader.h"
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 
 // A boot step for a saved game that takes time to load. It is there before the boot begins, so that there is
 // nothing to wait for.

@@ -3,7 +3,7 @@
 #include "game/boot/preloader_scene.h"
 #include "game/core/device_state_manager.h"
 #include "game/data/config/game_settings_manager.h"
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 #include "game/data/state/game_state.h"
 
 std::string RemotePlayerDataPreloader::Message() const {

@@ -6,7 +6,7 @@
 #include "game/core/device_state_manager.h"
 #include "game/core/time_manager.h"
 #include "game/data/config/game_settings_manager.h"
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 #include "game/data/state/game_state.h"
 
 namespace {

@@ -4,7 +4,7 @@
 #include "engine/log.h"
 #include "game/account/firebase_manager.h"
 #include "game/account/platform_service_account.h"
-#include "game/app/build_info_manager.h"
+#include "game/core/build_info_manager.h"
 #include "game/core/coroutine_manager.h"
 #include "game/core/time_manager.h"
 #include "game/data/state/game_state.h"

@@ -6,7 +6,7 @@
 #include "game/core/base_non_component.h"
 #include "game/core/timer_manager.h"
 #include "game/data/config/game_settings_manager.h"
-#include "game/data/config/localization_manager.h"
+#include "game/data/config/texts/localization_manager.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_manager.h"
 #include "game/data/state/game_state_query.h"
@@ -14,9 +14,9 @@
 #include "game/events/event_manager.h"
 #include "game/location/game_scene.h"
 #include "game/location/location_skin_manager.h"
-#include "game/ui/doober_controller.h"
+#include "game/ui/flying/doober_controller.h"
 #include "game/ui/overlay_message.h"
-#include "game/ui/popup_controller.h"
+#include "game/ui/popups/popup_controller.h"
 #include "game/ui/sound_manager.h"
 
 // Every getter stands here, next to what it gives; who brings a class adds its own.

@@ -1,7 +1,7 @@
 #include "game/core/orvantis_timespan_extensions.h"
 
 #include "engine/data/numbers.h"
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 
 namespace {
 

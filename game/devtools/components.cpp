@@ -1,4 +1,4 @@
-#include "game/app/build_info_manager.h"
+#include "game/core/build_info_manager.h"
 #include "game/devtools/cheat_controller.h"
 #include "game/devtools/config_validator.h"
 #include "game/devtools/debug_console.h"

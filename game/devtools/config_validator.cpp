@@ -3,9 +3,9 @@
 #include <set>
 
 #include "game/core/asset_manager.h"
-#include "game/data/config/event_balance_setting.h"
-#include "game/data/config/event_setting.h"
 #include "game/data/config/game_settings_manager.h"
+#include "game/data/config/rows/event_balance_setting.h"
+#include "game/data/config/rows/event_setting.h"
 #include "game/events/event_manager.h"
 
 void ConfigValidator::InitiateConfigTests() {

@@ -3,7 +3,7 @@
 #include <mutex>
 
 #include "engine/text/rich_text.h"
-#include "game/app/build_info_manager.h"
+#include "game/core/build_info_manager.h"
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/state/game_state.h"

@@ -2,7 +2,7 @@
 
 #include "game/core/api_request.h"
 #include "game/core/crypto_helper.h"
-#include "game/data/config/event_setting.h"
+#include "game/data/config/rows/event_setting.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/events/event_manager.h"

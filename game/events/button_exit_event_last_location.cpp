@@ -4,8 +4,8 @@
 #include "game/core/asset_manager.h"
 #include "game/core/game_events.h"
 #include "game/data/config/game_settings_manager.h"
-#include "game/data/config/language.h"
-#include "game/data/config/level_settings.h"
+#include "game/data/config/rows/level_settings.h"
+#include "game/data/config/texts/language.h"
 #include "game/events/event_manager.h"
 #include "game/ui/ui_label.h"
 

@@ -1,9 +1,9 @@
 #include "game/events/event_goal_progress_hud.h"
 
 #include "engine/touch/input.h"
-#include "game/app/build_info_manager.h"
-#include "game/data/config/event_reward_setting.h"
-#include "game/data/config/language.h"
+#include "game/core/build_info_manager.h"
+#include "game/data/config/rows/event_reward_setting.h"
+#include "game/data/config/texts/language.h"
 #include "game/data/state/event_state.h"
 #include "game/events/event_manager.h"
 #include "game/events/event_reward_tile.h"

@@ -2,7 +2,7 @@
 
 #include "engine/draw/image.h"
 #include "game/core/asset_manager.h"
-#include "game/data/config/event_reward_setting.h"
+#include "game/data/config/rows/event_reward_setting.h"
 #include "game/ui/ui_label.h"
 
 void EventGoalReachedOverlayMessage::Layout(Describe<EventGoalReachedOverlayMessage> d) {

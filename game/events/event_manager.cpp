@@ -3,9 +3,9 @@
 #include "game/app/adjust_controller.h"
 #include "game/app/analytics_manager.h"
 #include "game/core/time_manager.h"
-#include "game/data/config/event_balance_setting.h"
-#include "game/data/config/event_setting.h"
 #include "game/data/config/event_trophy_type.h"
+#include "game/data/config/rows/event_balance_setting.h"
+#include "game/data/config/rows/event_setting.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_query.h"
@@ -18,7 +18,7 @@
 #include "game/location/game_scene.h"
 #include "game/rewards/popup_crate_open.h"
 #include "game/travel/travel_manager.h"
-#include "game/ui/popup_controller.h"
+#include "game/ui/popups/popup_controller.h"
 #include "game/ui/sound_manager.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "game/events/event_milestone_drop_crate_ui_controller.h"
 
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 #include "game/data/state/event_state.h"
 #include "game/events/event_manager.h"
 #include "game/rewards/popup_crate_open.h"

@@ -2,13 +2,13 @@
 
 #include "engine/draw/image.h"
 #include "game/data/config/default_settings.h"
-#include "game/data/config/event_offer_setting.h"
+#include "game/data/config/rows/event_offer_setting.h"
 #include "game/data/state/event_state.h"
 #include "game/events/event_manager.h"
 #include "game/events/event_offer_manager.h"
 #include "game/events/popup_event_offer.h"
 #include "game/ui/countdown_label.h"
-#include "game/ui/popup_controller.h"
+#include "game/ui/popups/popup_controller.h"
 #include "game/ui/sound_manager.h"
 
 void EventOfferHUDIcon::Layout(Describe<EventOfferHUDIcon> d) {

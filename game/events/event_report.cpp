@@ -1,8 +1,8 @@
 #include "game/events/event_report.h"
 
 #include "game/core/time_manager.h"
-#include "game/data/config/event_balance_setting.h"
-#include "game/data/config/event_setting.h"
+#include "game/data/config/rows/event_balance_setting.h"
+#include "game/data/config/rows/event_setting.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state_query.h"
 #include "game/events/event_manager.h"

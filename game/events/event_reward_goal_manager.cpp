@@ -2,7 +2,7 @@
 
 #include "engine/log.h"
 #include "game/core/time_manager.h"
-#include "game/data/config/event_setting.h"
+#include "game/data/config/rows/event_setting.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/events/event_manager.h"

@@ -1,8 +1,8 @@
 #include "game/events/event_reward_tile.h"
 
 #include "engine/draw/image.h"
-#include "game/data/config/event_reward_setting.h"
 #include "game/data/config/rarity_looks.h"
+#include "game/data/config/rows/event_reward_setting.h"
 #include "game/ui/ui_label.h"
 
 void EventRewardTile::Layout(Describe<EventRewardTile> d) {

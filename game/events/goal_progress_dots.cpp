@@ -2,7 +2,7 @@
 
 #include "engine/draw/image.h"
 #include "game/core/orvantis_timespan_extensions.h"
-#include "game/data/config/event_reward_setting.h"
+#include "game/data/config/rows/event_reward_setting.h"
 #include "game/data/state/event_state.h"
 #include "game/events/event_manager.h"
 #include "game/events/popup_event_rewards.h"

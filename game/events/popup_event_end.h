@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/routine/routine.h"
-#include "game/data/config/event_reward_setting.h"
+#include "game/data/config/rows/event_reward_setting.h"
 #include "game/data/state/saved_record.h"
 #include "game/events/event_reward_tile.h"
-#include "game/ui/base_popup.h"
+#include "game/ui/popups/base_popup.h"
 #include "game/ui/ui_list_controller.h"
 
 class EventState;

@@ -2,7 +2,7 @@
 
 #include "engine/routine/routine.h"
 #include "game/data/state/event_offer_state.h"
-#include "game/ui/base_popup.h"
+#include "game/ui/popups/base_popup.h"
 
 class DealRewardList;
 class EventOfferUI;

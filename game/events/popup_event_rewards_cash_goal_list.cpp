@@ -2,7 +2,7 @@
 
 #include "engine/data/numbers.h"
 #include "engine/draw/image.h"
-#include "game/data/config/event_setting.h"
+#include "game/data/config/rows/event_setting.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/events/event_manager.h"

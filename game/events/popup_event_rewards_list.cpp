@@ -1,6 +1,6 @@
 #include "game/events/popup_event_rewards_list.h"
 
-#include "game/data/config/event_setting.h"
+#include "game/data/config/rows/event_setting.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 

@@ -1,9 +1,9 @@
 #include "game/events/popup_event_trophy_room.h"
 
 #include "engine/draw/image.h"
-#include "game/data/config/event_setting.h"
-#include "game/data/config/language.h"
-#include "game/data/config/translated.h"
+#include "game/data/config/rows/event_setting.h"
+#include "game/data/config/texts/language.h"
+#include "game/data/config/texts/translated.h"
 #include "game/data/state/event_completed_state.h"
 #include "game/data/state/game_state.h"
 #include "game/events/event_manager.h"

@@ -2,8 +2,8 @@
 
 #include "game/data/config/rows.h"
 #include "game/data/state/saved_record.h"
-#include "game/ui/base_popup.h"
 #include "game/ui/game_list.h"
+#include "game/ui/popups/base_popup.h"
 
 class EventCompletedState;
 class Image;

@@ -3,8 +3,8 @@
 #include "game/core/orvantis_list_extensions.h"
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
-#include "game/data/config/language.h"
-#include "game/data/config/translated.h"
+#include "game/data/config/texts/language.h"
+#include "game/data/config/texts/translated.h"
 #include "game/data/state/consultant_state.h"
 #include "game/gear/generated_consultant_settings.h"
 

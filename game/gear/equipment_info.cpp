@@ -1,7 +1,7 @@
 #include "game/gear/equipment_info.h"
 
 #include "game/core/asset_manager.h"
-#include "game/data/config/equipment_setting.h"
+#include "game/data/config/rows/equipment_setting.h"
 #include "game/data/state/equipment_state.h"
 
 void EquipmentInfo::Layout(Describe<EquipmentInfo> d) {

@@ -1,8 +1,8 @@
 #include "game/gear/equipment_info_component.h"
 
 #include "engine/data/enum_names.h"
-#include "game/data/config/equipment_setting.h"
-#include "game/data/config/translated.h"
+#include "game/data/config/rows/equipment_setting.h"
+#include "game/data/config/texts/translated.h"
 #include "game/data/state/equipment_state.h"
 #include "game/gear/popup_equipment_info.h"
 #include "game/ui/ui_label.h"

@@ -2,7 +2,7 @@
 
 #include "game/app/analytics_manager.h"
 #include "game/data/config/equipment_modifier_type.h"
-#include "game/data/config/equipment_setting.h"
+#include "game/data/config/rows/equipment_setting.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/events/event_manager.h"

@@ -2,9 +2,9 @@
 
 #include "engine/data/enum_names.h"
 #include "game/core/asset_manager.h"
-#include "game/data/config/equipment_setting.h"
-#include "game/data/config/language.h"
-#include "game/data/config/translated.h"
+#include "game/data/config/rows/equipment_setting.h"
+#include "game/data/config/texts/language.h"
+#include "game/data/config/texts/translated.h"
 #include "game/data/state/equipment_state.h"
 #include "game/gear/equipment_modifier_info_ui.h"
 #include "game/gear/gear_kinds.h"

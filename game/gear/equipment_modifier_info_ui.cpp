@@ -1,6 +1,6 @@
 #include "game/gear/equipment_modifier_info_ui.h"
 
-#include "game/data/config/equipment_setting.h"
+#include "game/data/config/rows/equipment_setting.h"
 #include "game/ui/ui_label.h"
 
 void EquipmentModifierInfoUI::Layout(Describe<EquipmentModifierInfoUI> d) {

@@ -4,7 +4,7 @@
 #include "game/app/analytics_manager.h"
 #include "game/core/asset_manager.h"
 #include "game/data/config/default_settings.h"
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 #include "game/data/state/consultant_state.h"
 #include "game/data/state/game_state.h"
 #include "game/gear/consultant_gear_ui.h"

@@ -9,7 +9,7 @@
 #include "game/gear/gear_kinds.h"
 #include "game/gear/popup_equipment_inventory.h"
 #include "game/gear/popup_equipment_level_up.h"
-#include "game/ui/bottom_hud.h"
+#include "game/ui/hud/bottom_hud.h"
 #include "game/ui/transform_toggle.h"
 
 void PopupEquipment::Layout(Describe<PopupEquipment> d) {

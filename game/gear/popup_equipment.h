@@ -2,7 +2,7 @@
 
 #include "engine/data/shared.h"
 #include "game/data/config/equipment_type.h"
-#include "game/ui/base_popup.h"
+#include "game/ui/popups/base_popup.h"
 
 class Button;
 class EquipmentState;

@@ -2,10 +2,10 @@
 
 #include "engine/draw/image.h"
 #include "game/core/game_events.h"
-#include "game/data/config/equipment_setting.h"
-#include "game/data/config/language.h"
 #include "game/data/config/rarity_looks.h"
-#include "game/data/config/translated.h"
+#include "game/data/config/rows/equipment_setting.h"
+#include "game/data/config/texts/language.h"
+#include "game/data/config/texts/translated.h"
 #include "game/data/state/equipment_state.h"
 #include "game/gear/equipment_info.h"
 #include "game/gear/equipment_inventory_manager.h"

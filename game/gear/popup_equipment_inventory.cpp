@@ -2,7 +2,7 @@
 
 #include "engine/motion/animator.h"
 #include "game/core/game_events.h"
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 #include "game/data/state/equipment_state.h"
 #include "game/events/event_manager.h"
 #include "game/gear/equipment_inventory_manager.h"

@@ -3,7 +3,7 @@
 #include "engine/data/random.h"
 #include "engine/data/text.h"
 #include "game/core/core_extensions.h"
-#include "game/data/config/goal_setting.h"
+#include "game/data/config/rows/goal_setting.h"
 #include "game/data/state/goal_state.h"
 
 double BaseGoalProcessor::RandomTargetGoalCount() const {

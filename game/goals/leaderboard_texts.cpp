@@ -5,8 +5,8 @@
 
 #include "engine/data/text.h"
 #include "game/core/number_format.h"
-#include "game/data/config/language.h"
-#include "game/data/config/translated.h"
+#include "game/data/config/texts/language.h"
+#include "game/data/config/texts/translated.h"
 
 std::string LeaderboardTexts::LocalizeTitle(const std::string& title) {
     static const std::pair<std::string, const char*> kinds[] = {

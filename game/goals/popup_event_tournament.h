@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/goals/leaderboard_refresh.h"
-#include "game/ui/base_popup.h"
+#include "game/ui/popups/base_popup.h"
 
 class LeaderboardList;
 class TournamentPlacement;

@@ -2,9 +2,9 @@
 
 #include "engine/motion/tween.h"
 #include "game/data/config/game_settings_manager.h"
-#include "game/data/config/goal_reward_schedule_setting.h"
-#include "game/data/config/language.h"
-#include "game/data/config/loot_box_setting.h"
+#include "game/data/config/rows/goal_reward_schedule_setting.h"
+#include "game/data/config/rows/loot_box_setting.h"
+#include "game/data/config/texts/language.h"
 #include "game/data/state/game_state.h"
 #include "game/goals/main_game_goal_manager.h"
 #include "game/rewards/skinned_crate_icon.h"

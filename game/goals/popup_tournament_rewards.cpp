@@ -1,7 +1,7 @@
 #include "game/goals/popup_tournament_rewards.h"
 
 #include "game/data/config/game_settings_manager.h"
-#include "game/data/config/tournament_event_setting.h"
+#include "game/data/config/rows/tournament_event_setting.h"
 #include "game/goals/tournament_event_manager.h"
 #include "game/goals/tournament_rewards_group.h"
 

@@ -5,7 +5,7 @@
 #include "game/core/time_manager.h"
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 #include "game/data/state/first_record.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_query.h"
@@ -15,7 +15,7 @@
 #include "game/goals/tournament_goal_manager.h"
 #include "game/location/game_scene.h"
 #include "game/rewards/popup_crate_open.h"
-#include "game/ui/popup_controller.h"
+#include "game/ui/popups/popup_controller.h"
 
 namespace {
 

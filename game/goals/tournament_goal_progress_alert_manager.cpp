@@ -4,9 +4,9 @@
 #include "game/goals/goal_tournament_active_hud.h"
 #include "game/goals/tournament_score_manager.h"
 #include "game/location/popup_idle_income.h"
-#include "game/ui/flying_rewards.h"
-#include "game/ui/hud_controller.h"
-#include "game/ui/popup_controller.h"
+#include "game/ui/flying/flying_rewards.h"
+#include "game/ui/hud/hud_controller.h"
+#include "game/ui/popups/popup_controller.h"
 
 void TournamentGoalProgressAlertManager::Layout(Describe<TournamentGoalProgressAlertManager> d) {
     using M = TournamentGoalProgressAlertManager;

@@ -4,7 +4,7 @@
 #include "game/app/analytics_manager.h"
 #include "game/core/json_helper.h"
 #include "game/core/time_manager.h"
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_query.h"
 #include "game/data/state/game_state_save_manager.h"

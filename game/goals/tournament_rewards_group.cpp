@@ -2,8 +2,8 @@
 
 #include "engine/data/text.h"
 #include "engine/draw/image.h"
-#include "game/data/config/language.h"
-#include "game/data/config/tournament_event_setting.h"
+#include "game/data/config/rows/tournament_event_setting.h"
+#include "game/data/config/texts/language.h"
 #include "game/data/state/tournament_event_state.h"
 #include "game/events/event_reward_tile.h"
 #include "game/ui/transform_toggle.h"

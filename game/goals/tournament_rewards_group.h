@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/core/base_component.h"
-#include "game/data/config/event_reward_setting.h"
+#include "game/data/config/rows/event_reward_setting.h"
 
 class Image;
 class TournamentEventState;

@@ -3,8 +3,8 @@
 #include "engine/draw/image.h"
 #include "engine/object/layouts.h"
 #include "game/core/asset_manager.h"
-#include "game/data/config/tournament_event_setting.h"
-#include "game/data/config/translated.h"
+#include "game/data/config/rows/tournament_event_setting.h"
+#include "game/data/config/texts/translated.h"
 #include "game/goals/tournament_event_manager.h"
 
 void TournamentSkin::Layout(Describe<TournamentSkin> d) {

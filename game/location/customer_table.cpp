@@ -1,6 +1,6 @@
 #include "game/location/customer_table.h"
 
-#include "game/location/appear.h"
+#include "game/location/effects/appear.h"
 #include "game/people/character_stand_point.h"
 #include "game/people/customer_controller.h"
 

@@ -9,7 +9,7 @@
 #include "game/data/config/default_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/location/spring_position.h"
-#include "game/ui/hud_controller.h"
+#include "game/ui/hud/hud_controller.h"
 
 namespace {
 

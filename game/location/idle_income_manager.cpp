@@ -15,8 +15,8 @@
 #include "game/gear/active_equipment_manager.h"
 #include "game/location/popup_idle_income.h"
 #include "game/store/popup_purchase_summary.h"
-#include "game/travel/tutorial_highlight_controller.h"
-#include "game/ui/popup_controller.h"
+#include "game/travel/tutorial/tutorial_highlight_controller.h"
+#include "game/ui/popups/popup_controller.h"
 
 double IdleIncomeManager::IncomeSpeed(std::string_view locationId) {
     float gear =

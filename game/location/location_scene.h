@@ -1,9 +1,9 @@
 #pragma once
 
 #include "game/core/singleton.h"
-#include "game/location/location_plots.h"
-#include "game/location/location_shelves.h"
 #include "game/location/location_staff.h"
+#include "game/location/plots/location_plots.h"
+#include "game/location/plots/location_shelves.h"
 
 class BoxCollider;
 class CustomerTable;

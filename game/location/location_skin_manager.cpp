@@ -1,9 +1,9 @@
 #include "game/location/location_skin_manager.h"
 
 #include "game/core/asset_manager.h"
-#include "game/data/config/event_setting.h"
 #include "game/data/config/game_settings_manager.h"
-#include "game/data/config/level_settings.h"
+#include "game/data/config/rows/event_setting.h"
+#include "game/data/config/rows/level_settings.h"
 #include "game/data/state/game_state.h"
 #include "game/events/event_manager.h"
 #include "game/location/location_skin.h"

@@ -5,7 +5,7 @@
 #include "game/core/game_events.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/head_count.h"
-#include "game/data/config/level_settings.h"
+#include "game/data/config/rows/level_settings.h"
 #include "game/data/state/consultant_state.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/gear/consultant_manager.h"

@@ -1,7 +1,7 @@
 #include "game/location/order_shelf.h"
 
 #include "game/core/orvantis_list_extensions.h"
-#include "game/data/config/product_station_setting.h"
+#include "game/data/config/rows/product_station_setting.h"
 #include "game/people/worker_wait_line.h"
 
 void OrderShelf::Wake() { workerLine = GetBelow<WorkerWaitLine>(); }

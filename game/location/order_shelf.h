@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/core/base_component.h"
-#include "game/location/shelf_slot.h"
+#include "game/location/plots/shelf_slot.h"
 
 class WorkerWaitLine;
 

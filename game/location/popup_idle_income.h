@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/data/state/timestep.h"
-#include "game/ui/base_popup.h"
+#include "game/ui/popups/base_popup.h"
 
 class Image;
 class TransformToggle;

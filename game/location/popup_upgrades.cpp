@@ -1,8 +1,8 @@
 #include "game/location/popup_upgrades.h"
 
 #include "game/location/popup_upgrades_list.h"
-#include "game/location/station_upgrade_tooltip.h"
-#include "game/ui/bottom_hud.h"
+#include "game/location/stations/station_upgrade_tooltip.h"
+#include "game/ui/hud/bottom_hud.h"
 #include "game/ui/transform_toggle.h"
 
 void PopupUpgrades::Layout(Describe<PopupUpgrades> d) {

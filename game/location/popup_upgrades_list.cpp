@@ -4,8 +4,8 @@
 #include "engine/motion/tween.h"
 #include "engine/ui/line_group.h"
 #include "game/data/config/game_settings_manager.h"
-#include "game/data/config/level_balance_settings.h"
-#include "game/data/config/upgrades_setting.h"
+#include "game/data/config/rows/level_balance_settings.h"
+#include "game/data/config/rows/upgrades_setting.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
 

@@ -4,7 +4,7 @@
 #include "game/app/analytics_manager.h"
 #include "game/core/core_extensions.h"
 #include "game/core/game_events.h"
-#include "game/data/config/upgrades_setting.h"
+#include "game/data/config/rows/upgrades_setting.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/location/location_scene.h"

@@ -4,9 +4,9 @@
 #include "game/core/timer_manager.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/game_settings_manager.h"
-#include "game/data/config/level_balance_settings.h"
-#include "game/data/config/level_settings.h"
-#include "game/data/config/product_station_setting.h"
+#include "game/data/config/rows/level_balance_settings.h"
+#include "game/data/config/rows/level_settings.h"
+#include "game/data/config/rows/product_station_setting.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
 

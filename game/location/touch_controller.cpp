@@ -7,10 +7,10 @@
 #include "game/location/draggable_camera.h"
 #include "game/location/game_scene.h"
 #include "game/location/touch_box.h"
-#include "game/travel/tutorial_highlight_controller.h"
-#include "game/travel/tutorial_touch_block.h"
-#include "game/ui/hud_controller.h"
-#include "game/ui/popup_controller.h"
+#include "game/travel/tutorial/tutorial_highlight_controller.h"
+#include "game/travel/tutorial/tutorial_touch_block.h"
+#include "game/ui/hud/hud_controller.h"
+#include "game/ui/popups/popup_controller.h"
 
 namespace {
 

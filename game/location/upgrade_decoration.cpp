@@ -2,11 +2,11 @@
 
 #include "engine/draw/sprite_renderer.h"
 #include "game/data/config/game_settings_manager.h"
-#include "game/data/config/level_balance_settings.h"
-#include "game/data/config/upgrades_setting.h"
+#include "game/data/config/rows/level_balance_settings.h"
+#include "game/data/config/rows/upgrades_setting.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/data/state/upgrade_state.h"
-#include "game/location/appear.h"
+#include "game/location/effects/appear.h"
 #include "game/location/upgrade_delivery_crate.h"
 #include "game/ui/transform_toggle.h"
 

@@ -1,6 +1,6 @@
 #include "game/people/character_equipped_item.h"
 
-#include "game/data/config/equipment_setting.h"
+#include "game/data/config/rows/equipment_setting.h"
 #include "game/data/state/equipment_state.h"
 #include "game/gear/equipment_info.h"
 #include "game/people/character_direction_sort_order.h"

@@ -4,8 +4,8 @@
 #include "engine/motion/animator.h"
 #include "game/location/location_scene.h"
 #include "game/location/order_shelf.h"
-#include "game/location/trimmed_bud_info.h"
-#include "game/location/weed_shelf.h"
+#include "game/location/plots/trimmed_bud_info.h"
+#include "game/location/plots/weed_shelf.h"
 #include "game/people/character_skin.h"
 
 void ChefController::Wake() {

@@ -1,8 +1,8 @@
 #include "game/people/customer_request_info.h"
 
 #include "game/data/config/game_settings_manager.h"
-#include "game/data/config/level_balance_settings.h"
-#include "game/data/config/product_station_setting.h"
+#include "game/data/config/rows/level_balance_settings.h"
+#include "game/data/config/rows/product_station_setting.h"
 #include "game/location/location_scene.h"
 
 void OrderedProductInfo::AssignWorker(int workerId) {

@@ -11,9 +11,9 @@
 #include "game/data/state/grow_location_state.h"
 #include "game/data/state/improvement_modifiers_state.h"
 #include "game/gear/active_equipment_manager.h"
-#include "game/location/floating_text.h"
+#include "game/location/effects/floating_text.h"
+#include "game/location/effects/particle_system_manager.h"
 #include "game/location/game_scene.h"
-#include "game/location/particle_system_manager.h"
 
 namespace {
 

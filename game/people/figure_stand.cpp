@@ -6,7 +6,7 @@
 #include "game/people/equipped_consultant_worker.h"
 #include "game/people/equipped_main_worker.h"
 #include "game/people/worker_base.h"
-#include "game/ui/i_popup.h"
+#include "game/ui/popups/i_popup.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include "engine/data/shared.h"
 #include "game/core/stored_template.h"
-#include "game/ui/popup_sorting.h"
+#include "game/ui/popups/popup_sorting.h"
 
 class CharacterSkin;
 class ConsultantState;

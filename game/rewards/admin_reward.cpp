@@ -1,19 +1,19 @@
 #include "game/rewards/admin_reward.h"
 
 #include "game/core/core_extensions.h"
-#include "game/data/config/consumable_boost_setting.h"
 #include "game/data/config/crate_settings_query.h"
 #include "game/data/config/crate_skin.h"
 #include "game/data/config/game_settings_manager.h"
-#include "game/data/config/store_chest_setting.h"
+#include "game/data/config/rows/consumable_boost_setting.h"
+#include "game/data/config/rows/store_chest_setting.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/data/state/inventory_manager.h"
 #include "game/data/state/loot_drop_controller.h"
 #include "game/rewards/gift_popup.h"
 #include "game/rewards/popup_crate_card_drop.h"
-#include "game/ui/doober_controller.h"
-#include "game/ui/flying_rewards.h"
+#include "game/ui/flying/doober_controller.h"
+#include "game/ui/flying/flying_rewards.h"
 
 namespace {
 

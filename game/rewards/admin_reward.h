@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/core/game_access.h"
-#include "game/data/config/base_reward_drop_setting.h"
+#include "game/data/config/rows/base_reward_drop_setting.h"
 
 // The kinds of thing that a gift can name, besides a crate by its look and a boost by its key.
 struct AdminRewardTypes {

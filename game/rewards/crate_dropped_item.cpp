@@ -2,9 +2,9 @@
 
 #include "engine/draw/image.h"
 #include "game/core/core_extensions.h"
-#include "game/data/config/consumable_boost_setting.h"
-#include "game/data/config/loot_table_entry_setting.h"
 #include "game/data/config/rarity_looks.h"
+#include "game/data/config/rows/consumable_boost_setting.h"
+#include "game/data/config/rows/loot_table_entry_setting.h"
 #include "game/data/state/loot_drop_data.h"
 #include "game/ui/ui_label.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/sound/sounds.h"
 #include "game/data/state/game_state.h"
-#include "game/ui/popup_controller.h"
+#include "game/ui/popups/popup_controller.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include "game/account/popup_cloud_save.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_save_manager.h"
-#include "game/ui/announcements.h"
+#include "game/ui/hud/announcements.h"
 #include "game/ui/ui_label.h"
 
 namespace {

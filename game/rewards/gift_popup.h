@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/ui/base_popup.h"
 #include "game/ui/game_list.h"
+#include "game/ui/popups/base_popup.h"
 
 class Image;
 class UILabel;

@@ -2,7 +2,7 @@
 
 #include "game/app/analytics_manager.h"
 #include "game/core/api_request.h"
-#include "game/data/config/loot_box_setting.h"
+#include "game/data/config/rows/loot_box_setting.h"
 #include "game/events/event_manager.h"
 #include "game/events/event_reward_tile.h"
 #include "game/rewards/popup_crate_open.h"

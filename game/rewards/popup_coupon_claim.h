@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/data/config/event_reward_setting.h"
+#include "game/data/config/rows/event_reward_setting.h"
 #include "game/rewards/gift_popup.h"
 
 class ApiRequest;

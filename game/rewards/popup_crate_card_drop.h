@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/data/shared.h"
-#include "game/ui/base_popup.h"
+#include "game/ui/popups/base_popup.h"
 
 class CrateCard;
 class LootDropData;

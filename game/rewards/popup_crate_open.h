@@ -3,7 +3,7 @@
 #include "engine/routine/routine.h"
 #include "game/data/state/loot_drop_controller.h"
 #include "game/rewards/crate_card.h"
-#include "game/ui/base_popup.h"
+#include "game/ui/popups/base_popup.h"
 
 class CrateDroppedItem;
 class ScrollView;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/rewards/daily_reward_item.h"
-#include "game/ui/base_popup.h"
+#include "game/ui/popups/base_popup.h"
 #include "game/ui/ui_list_controller.h"
 
 class CountdownLabel;

@@ -1,7 +1,7 @@
 #include "game/store/deal_reward_list.h"
 
 #include "game/data/config/game_settings_manager.h"
-#include "game/data/config/loot_box_setting.h"
+#include "game/data/config/rows/loot_box_setting.h"
 #include "game/store/popup_rarity_odds.h"
 #include "game/ui/ui_label.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/data/config/loot_box_setting.h"
+#include "game/data/config/rows/loot_box_setting.h"
 #include "game/people/equipped_worker_character_base.h"
 
 class CountdownLabel;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/data/config/loot_box_setting.h"
-#include "game/ui/base_popup.h"
+#include "game/data/config/rows/loot_box_setting.h"
+#include "game/ui/popups/base_popup.h"
 
 class Image;
 class SkinnedCrateIcon;

@@ -2,8 +2,8 @@
 
 #include "engine/draw/image.h"
 #include "game/core/time_manager.h"
-#include "game/data/config/event_setting.h"
-#include "game/data/config/language.h"
+#include "game/data/config/rows/event_setting.h"
+#include "game/data/config/texts/language.h"
 #include "game/data/state/consumable_boost_state.h"
 #include "game/events/event_manager.h"
 #include "game/ui/ui_label.h"

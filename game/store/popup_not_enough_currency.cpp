@@ -3,8 +3,8 @@
 #include "engine/data/text.h"
 #include "engine/draw/image.h"
 #include "game/core/asset_manager.h"
-#include "game/data/config/language.h"
-#include "game/data/config/translated.h"
+#include "game/data/config/texts/language.h"
+#include "game/data/config/texts/translated.h"
 #include "game/store/popup_store.h"
 #include "game/ui/ui_label.h"
 

@@ -5,7 +5,7 @@
 #include "game/core/number_format.h"
 #include "game/data/config/currency_skin.h"
 #include "game/data/config/game_settings_manager.h"
-#include "game/data/config/store_chest_setting.h"
+#include "game/data/config/rows/store_chest_setting.h"
 #include "game/ui/ui_label.h"
 
 void PopupPurchaseListItem::Layout(Describe<PopupPurchaseListItem> d) {

@@ -2,7 +2,7 @@
 
 #include "engine/routine/routine.h"
 #include "game/data/config/iap_purchase_info.h"
-#include "game/ui/base_popup.h"
+#include "game/ui/popups/base_popup.h"
 
 class AnalyticEventData;
 class PopupPurchaseListItem;

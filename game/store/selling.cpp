@@ -1,7 +1,7 @@
 #include "game/store/selling.h"
 
 #include "game/app/analytics_manager.h"
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 #include "game/data/state/game_state.h"
 #include "game/ui/overlay_message.h"
 

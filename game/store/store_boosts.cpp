@@ -6,14 +6,14 @@
 #include "game/core/orvantis_timespan_extensions.h"
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 #include "game/data/state/inventory_query.h"
 #include "game/store/popup_store.h"
 #include "game/store/selling.h"
-#include "game/ui/doober_targets.h"
+#include "game/ui/flying/doober_targets.h"
+#include "game/ui/flying/smooth_move_controller.h"
 #include "game/ui/overlay_message.h"
-#include "game/ui/popup_controller.h"
-#include "game/ui/smooth_move_controller.h"
+#include "game/ui/popups/popup_controller.h"
 #include "game/ui/sound_manager.h"
 
 namespace {

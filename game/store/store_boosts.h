@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/boosts/boost_lists.h"
-#include "game/data/config/consumable_boost_setting.h"
+#include "game/data/config/rows/consumable_boost_setting.h"
 #include "game/store/store_shelf.h"
 
 // A boost for gems, which starts at once.

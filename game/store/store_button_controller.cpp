@@ -2,16 +2,16 @@
 
 #include "engine/motion/tween.h"
 #include "game/core/orvantis_transform_extensions.h"
-#include "game/data/config/event_balance_setting.h"
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
+#include "game/data/config/rows/event_balance_setting.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/inventory_manager.h"
 #include "game/events/event_manager.h"
 #include "game/store/daily_deal_manager.h"
 #include "game/store/free_crates.h"
-#include "game/ui/popup_controller.h"
+#include "game/ui/popups/popup_controller.h"
 #include "game/ui/ui_label.h"
 
 namespace {

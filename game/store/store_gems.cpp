@@ -3,7 +3,7 @@
 #include "game/core/orvantis_timespan_extensions.h"
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 #include "game/store/popup_package_deal.h"
 #include "game/store/popup_store.h"
 #include "game/store/purchase_query.h"

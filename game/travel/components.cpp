@@ -7,14 +7,14 @@
 #include "game/travel/popup_strain_refund.h"
 #include "game/travel/popup_travel_loading.h"
 #include "game/travel/travel_manager.h"
-#include "game/travel/tutorial_arrow_controller.h"
-#include "game/travel/tutorial_customer_tips.h"
-#include "game/travel/tutorial_equip_gear.h"
-#include "game/travel/tutorial_hiding.h"
-#include "game/travel/tutorial_highlight_controller.h"
-#include "game/travel/tutorial_manager.h"
-#include "game/travel/tutorial_steps.h"
-#include "game/travel/tutorial_touch_block.h"
+#include "game/travel/tutorial/tutorial_arrow_controller.h"
+#include "game/travel/tutorial/tutorial_customer_tips.h"
+#include "game/travel/tutorial/tutorial_equip_gear.h"
+#include "game/travel/tutorial/tutorial_hiding.h"
+#include "game/travel/tutorial/tutorial_highlight_controller.h"
+#include "game/travel/tutorial/tutorial_manager.h"
+#include "game/travel/tutorial/tutorial_steps.h"
+#include "game/travel/tutorial/tutorial_touch_block.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "game/travel/popup_content_end.h"
 
 #include "game/data/state/game_state.h"
-#include "game/ui/bottom_hud.h"
+#include "game/ui/hud/bottom_hud.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/base_popup.h"
+#include "game/ui/popups/base_popup.h"
 
 // Tells that there is no next location yet. The player is called to it once, at each location that is the
 // last.

@@ -3,7 +3,7 @@
 #include "engine/data/text.h"
 #include "engine/draw/alpha_group.h"
 #include "engine/draw/image.h"
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 #include "game/ui/ui_label.h"
 
 namespace {

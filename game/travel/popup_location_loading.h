@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/motion/tween.h"
-#include "game/ui/base_popup.h"
+#include "game/ui/popups/base_popup.h"
 
 class AlphaGroup;
 class Image;

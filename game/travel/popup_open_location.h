@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/routine/routine.h"
-#include "game/ui/base_popup.h"
+#include "game/ui/popups/base_popup.h"
 
 class FigureStand;
 class Image;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/travel/popup_stash_list.h"
-#include "game/ui/base_popup.h"
+#include "game/ui/popups/base_popup.h"
 
 // The greenhouse of lasting improvements: each is a potted plant that grows as gems are spent on it.
 class PopupStash : public BasePopup<PopupStash> {

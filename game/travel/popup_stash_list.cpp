@@ -2,7 +2,7 @@
 
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
-#include "game/data/config/improvement_setting.h"
+#include "game/data/config/rows/improvement_setting.h"
 
 std::vector<const ImprovementSetting*> PopupStashList::GetDataItems() {
     std::vector<const ImprovementSetting*> improvements;

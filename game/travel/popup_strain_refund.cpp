@@ -2,7 +2,7 @@
 
 #include "game/app/analytics_manager.h"
 #include "game/data/state/game_state.h"
-#include "game/ui/flying_rewards.h"
+#include "game/ui/flying/flying_rewards.h"
 #include "game/ui/ui_label.h"
 
 namespace {

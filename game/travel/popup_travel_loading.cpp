@@ -4,7 +4,7 @@
 #include "engine/draw/atlases.h"
 #include "engine/draw/image.h"
 #include "engine/motion/animator.h"
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 #include "game/travel/destination.h"
 #include "game/ui/ui_label.h"
 

@@ -1,6 +1,6 @@
 #include "game/travel/strain_upgrade_ui.h"
 
-#include "game/location/tooltip_anchor.h"
+#include "game/location/stations/tooltip_anchor.h"
 #include "game/travel/popup_stash_list_item.h"
 #include "game/ui/sound_manager.h"
 #include "game/ui/transform_toggle.h"

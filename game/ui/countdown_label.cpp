@@ -3,7 +3,7 @@
 #include "game/core/game_events.h"
 #include "game/core/orvantis_timespan_extensions.h"
 #include "game/core/timer_manager.h"
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 #include "game/ui/ui_label.h"
 
 namespace {

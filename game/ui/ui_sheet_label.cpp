@@ -1,7 +1,7 @@
 #include "game/ui/ui_sheet_label.h"
 
 #include "game/core/game_events.h"
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 #include "game/data/state/game_state.h"
 #include "game/ui/ui_label.h"
 

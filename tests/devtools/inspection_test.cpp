@@ -1,9 +1,9 @@
 #include <thread>
 
 #include "game/core/api_response.h"
-#include "game/data/config/event_balance_manager.h"
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
+#include "game/data/config/loading/event_balance_manager.h"
 #include "game/data/state/event_state.h"
 #include "game/devtools/config_validator.h"
 #include "game/devtools/debug_console.h"

@@ -5,7 +5,7 @@
 #include "game/data/state/game_state_save_manager.h"
 #include "game/location/scene_art_manager.h"
 #include "game/store/iap_manager.h"
-#include "game/ui/popup_controller.h"
+#include "game/ui/popups/popup_controller.h"
 #include "services/local/local_purchases.h"
 #include "tests/support/game_test.h"
 #include "tests/support/test_mail.h"

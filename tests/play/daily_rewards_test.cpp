@@ -8,7 +8,7 @@
 #include "game/rewards/daily_reward_calendar.h"
 #include "game/rewards/popup_crate_open.h"
 #include "game/rewards/popup_daily_rewards.h"
-#include "game/ui/popup_controller.h"
+#include "game/ui/popups/popup_controller.h"
 #include "tests/support/game_test.h"
 #include "tests/support/test_shop.h"
 #include "tests/support/test_videos.h"

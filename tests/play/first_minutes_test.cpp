@@ -1,7 +1,7 @@
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/location/location_scene.h"
-#include "game/location/station_controller.h"
+#include "game/location/stations/station_controller.h"
 #include "tests/support/game_test.h"
 #include "tests/support/player.h"
 #include "tests/support/test_shop.h"

@@ -5,7 +5,7 @@
 #include "game/location/location_scene.h"
 #include "game/location/popup_preferred_product.h"
 #include "game/location/preferred_product_hud.h"
-#include "game/ui/popup_controller.h"
+#include "game/ui/popups/popup_controller.h"
 #include "game/ui/transform_toggle.h"
 #include "tests/support/game_test.h"
 #include "tests/support/test_shop.h"

@@ -22,7 +22,7 @@
 #include "game/data/state/game_state_save_manager.h"
 #include "game/game.h"
 #include "game/location/scene_art_manager.h"
-#include "game/ui/announcements.h"
+#include "game/ui/hud/announcements.h"
 #include "tests/support/reach.h"
 
 namespace {

@@ -4,8 +4,8 @@
 #include <set>
 
 #include "engine/object/world.h"
-#include "game/ui/popup_base.h"
-#include "game/ui/popup_controller.h"
+#include "game/ui/popups/popup_base.h"
+#include "game/ui/popups/popup_controller.h"
 #include "tests/support/fast_game.h"
 
 namespace {

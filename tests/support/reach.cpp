@@ -6,7 +6,7 @@
 #include "engine/ui/costly.h"
 #include "engine/ui/event_system.h"
 #include "engine/ui/scroll_view.h"
-#include "game/ui/popup_base.h"
+#include "game/ui/popups/popup_base.h"
 
 namespace {
 

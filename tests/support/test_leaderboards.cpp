@@ -7,7 +7,7 @@
 #include "game/data/state/grow_location_state.h"
 #include "game/goals/event_leaderboard_manager.h"
 #include "game/goals/tournament_event_manager.h"
-#include "game/ui/popup_controller.h"
+#include "game/ui/popups/popup_controller.h"
 #include "tests/support/fast_game.h"
 #include "tests/support/test_shop.h"
 

@@ -10,8 +10,8 @@
 #include <iterator>
 #include <stdexcept>
 
-#include "game/data/config/event_balance_setting.h"
-#include "game/data/config/game_config_data.h"
+#include "game/data/config/loading/game_config_data.h"
+#include "game/data/config/rows/event_balance_setting.h"
 #include "tools/content/calendar.h"
 #include "tools/content/gear.h"
 #include "tools/content/known_keys.h"

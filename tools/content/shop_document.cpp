@@ -1,7 +1,7 @@
 #include "tools/content/shop_document.h"
 
 #include "game/data/config/booster.h"
-#include "game/data/config/level_plot_setting.h"
+#include "game/data/config/rows/level_plot_setting.h"
 #include "game/data/config/upgrade_type.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "game/data/config/balance_modifier.h"
 
 #include "game/data/config/game_settings_manager.h"
-#include "game/data/config/level_settings.h"
+#include "game/data/config/rows/level_settings.h"
 
 float CurrentBalanceModifier() {
     auto location = GameAccess::gameSettingsManager()->CurrentLocationSettings();

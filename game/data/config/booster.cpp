@@ -2,7 +2,7 @@
 
 #include "engine/data/enum_names.h"
 #include "engine/data/text.h"
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 
 std::string Booster::ToReadable() const {
     std::string effect = NumberText(BoosterEffect);

@@ -1,10 +1,10 @@
 #include "game/data/config/currency_skin.h"
 
 #include "game/core/asset_manager.h"
-#include "game/data/config/event_setting.h"
 #include "game/data/config/game_settings_manager.h"
-#include "game/data/config/language.h"
-#include "game/data/config/level_settings.h"
+#include "game/data/config/rows/event_setting.h"
+#include "game/data/config/rows/level_settings.h"
+#include "game/data/config/texts/language.h"
 #include "game/data/state/game_state.h"
 #include "game/events/event_manager.h"
 

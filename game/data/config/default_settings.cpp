@@ -1,7 +1,7 @@
 #include "game/data/config/default_settings.h"
 
-#include "game/app/build_info_manager.h"
 #include "game/app/test_group_manager.h"
+#include "game/core/build_info_manager.h"
 #include "game/core/timer_manager.h"
 
 float DefaultSettings::AdViewMultiplierBoost() const {

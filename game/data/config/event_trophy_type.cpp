@@ -1,7 +1,7 @@
 #include "game/data/config/event_trophy_type.h"
 
 #include "engine/data/numbers.h"
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 
 std::string EventTrophyType::GetName(std::string_view trophyType) {
     return Language::Lookup("trophy-" + std::string(trophyType), "");

@@ -3,7 +3,7 @@
 #include "engine/data/numbers.h"
 #include "engine/data/record.h"
 #include "game/data/config/game_settings_manager.h"
-#include "game/data/config/iap_info_setting.h"
+#include "game/data/config/rows/iap_info_setting.h"
 
 namespace {
 

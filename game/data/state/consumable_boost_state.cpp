@@ -3,8 +3,8 @@
 #include "engine/data/record.h"
 #include "game/core/time_manager.h"
 #include "game/core/timer_manager.h"
-#include "game/data/config/consumable_boost_setting.h"
 #include "game/data/config/game_settings_manager.h"
+#include "game/data/config/rows/consumable_boost_setting.h"
 
 ConsumableBoostState::ConsumableBoostState(std::string_view boostKey)
     : Id(std::string(boostKey) + "." + std::to_string(TimeManager::Time())), BoostKey(boostKey) {}

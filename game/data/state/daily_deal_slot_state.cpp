@@ -2,10 +2,10 @@
 
 #include "engine/data/numbers.h"
 #include "game/core/asset_manager.h"
-#include "game/data/config/consumable_boost_setting.h"
 #include "game/data/config/game_settings_manager.h"
-#include "game/data/config/store_chest_setting.h"
-#include "game/data/config/store_daily_deal_setting.h"
+#include "game/data/config/rows/consumable_boost_setting.h"
+#include "game/data/config/rows/store_chest_setting.h"
+#include "game/data/config/rows/store_daily_deal_setting.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_query.h"
 #include "game/data/state/grow_location_state.h"

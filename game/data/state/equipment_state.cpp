@@ -2,9 +2,9 @@
 
 #include "engine/data/enum_names.h"
 #include "engine/data/random.h"
-#include "game/data/config/equipment_setting.h"
 #include "game/data/config/game_settings_manager.h"
-#include "game/data/config/translated.h"
+#include "game/data/config/rows/equipment_setting.h"
+#include "game/data/config/texts/translated.h"
 #include "game/gear/equipment_inventory_manager.h"
 
 Shared<EquipmentState> EquipmentState::InitializeNew(std::string_view key, RarityLevels rarity) {

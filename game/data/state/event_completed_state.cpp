@@ -3,7 +3,7 @@
 
 #include "game/data/config/event_trophy_type.h"
 #include "game/data/config/game_settings_manager.h"
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 
 Ptr<const EventSetting> EventCompletedState::GetEventCompletedSetting() const {
     return gameSettingsManager()->FindEvent(Key);

@@ -2,8 +2,8 @@
 
 #include "game/core/time_manager.h"
 #include "game/data/config/default_settings.h"
-#include "game/data/config/event_offer_setting.h"
 #include "game/data/config/game_settings_manager.h"
+#include "game/data/config/rows/event_offer_setting.h"
 #include "game/data/state/event_state.h"
 #include "game/events/event_manager.h"
 

@@ -2,10 +2,10 @@
 
 #include "game/core/time_manager.h"
 #include "game/data/config/default_settings.h"
-#include "game/data/config/event_balance_setting.h"
-#include "game/data/config/event_setting.h"
 #include "game/data/config/event_trophy_type.h"
 #include "game/data/config/game_settings_manager.h"
+#include "game/data/config/rows/event_balance_setting.h"
+#include "game/data/config/rows/event_setting.h"
 #include "game/data/state/balances.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_query.h"

@@ -9,8 +9,8 @@
 #include "game/core/core_extensions.h"
 #include "game/core/dev.h"
 #include "game/core/timer_manager.h"
-#include "game/data/config/equipment_setting.h"
-#include "game/data/config/kept.h"
+#include "game/data/config/loading/kept.h"
+#include "game/data/config/rows/equipment_setting.h"
 #include "game/data/state/equipment_state.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
@@ -20,7 +20,7 @@
 #include "game/gear/equipment_inventory_manager.h"
 #include "game/location/idle_income_manager.h"
 #include "game/travel/popup_strain_refund.h"
-#include "game/ui/popup_controller.h"
+#include "game/ui/popups/popup_controller.h"
 
 namespace {
 

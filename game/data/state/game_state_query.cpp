@@ -7,7 +7,7 @@
 #include "game/data/config/equipment_modifier_type.h"
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
-#include "game/data/config/level_balance_settings.h"
+#include "game/data/config/rows/level_balance_settings.h"
 #include "game/data/state/event_completed_state.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"

@@ -1,6 +1,6 @@
 #include "game/data/state/goal_slot_state.h"
 
-#include "game/data/config/tournament_event_setting.h"
+#include "game/data/config/rows/tournament_event_setting.h"
 #include "game/data/state/tournament_event_state.h"
 #include "game/goals/i_goal_manager.h"
 #include "game/goals/tournament_event_manager.h"

@@ -6,7 +6,7 @@
 #include "engine/log.h"
 #include "game/core/core_extensions.h"
 #include "game/data/config/game_settings_manager.h"
-#include "game/data/config/goal_setting.h"
+#include "game/data/config/rows/goal_setting.h"
 #include "game/data/state/game_state.h"
 #include "game/goals/base_goal_processor.h"
 #include "game/goals/i_goal_manager.h"

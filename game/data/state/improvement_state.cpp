@@ -1,7 +1,7 @@
 #include "game/data/state/improvement_state.h"
 
 #include "game/data/config/game_settings_manager.h"
-#include "game/data/config/improvement_setting.h"
+#include "game/data/config/rows/improvement_setting.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/improvement_modifiers_state.h"
 

@@ -1,8 +1,8 @@
 #include "game/data/state/inventory_query.h"
 
-#include "game/data/config/event_balance_setting.h"
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
+#include "game/data/config/rows/event_balance_setting.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/inventory_manager.h"
 #include "game/events/event_manager.h"

@@ -1,9 +1,9 @@
 #include "game/data/state/loot_drop_controller.h"
 
 #include "game/core/orvantis_list_extensions.h"
-#include "game/data/config/event_balance_setting.h"
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
+#include "game/data/config/rows/event_balance_setting.h"
 #include "game/data/state/game_state.h"
 #include "game/events/event_manager.h"
 #include "game/gear/equipment_inventory_manager.h"

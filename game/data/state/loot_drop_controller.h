@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/data/config/loot_box_setting.h"
+#include "game/data/config/rows/loot_box_setting.h"
 #include "game/data/state/loot_drop_data.h"
 
 // Rolls what a crate holds. Nothing is the player's before a drop is awarded.

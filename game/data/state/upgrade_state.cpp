@@ -6,14 +6,14 @@
 #include "game/core/game_events.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/head_count.h"
-#include "game/data/config/level_balance_settings.h"
-#include "game/data/config/level_settings.h"
-#include "game/data/config/upgrades_setting.h"
+#include "game/data/config/rows/level_balance_settings.h"
+#include "game/data/config/rows/level_settings.h"
+#include "game/data/config/rows/upgrades_setting.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/location/location_scene.h"
 #include "game/location/upgrade_decoration.h"
-#include "game/ui/toast.h"
+#include "game/ui/hud/toast.h"
 
 Ptr<const UpgradesSetting> UpgradeState::UpgradeSetting() const {
     auto settings = gameSettingsManager()->CurrentLocationSettings();

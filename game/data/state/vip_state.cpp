@@ -4,7 +4,7 @@
 #include "game/core/time_manager.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/game_settings_manager.h"
-#include "game/data/config/vip_setting.h"
+#include "game/data/config/rows/vip_setting.h"
 
 void VIPState::SetSubscription(const ::VIPSetting& vipSetting) { Key = vipSetting.Key; }
 

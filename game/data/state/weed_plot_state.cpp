@@ -1,7 +1,7 @@
 #include "game/data/state/weed_plot_state.h"
 
 #include "game/data/config/game_settings_manager.h"
-#include "game/data/config/level_balance_settings.h"
+#include "game/data/config/rows/level_balance_settings.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
 

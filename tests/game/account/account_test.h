@@ -3,7 +3,7 @@
 #include "engine/touch/input.h"
 #include "game/data/state/game_state.h"
 #include "game/ui/overlay_message.h"
-#include "game/ui/popup_controller.h"
+#include "game/ui/popups/popup_controller.h"
 #include "tests/support/game_test.h"
 #include "tests/support/test_mail.h"
 

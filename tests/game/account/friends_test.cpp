@@ -9,7 +9,7 @@
 #include "game/data/state/product_station_state.h"
 #include "game/data/state/profile_state.h"
 #include "game/location/location_scene.h"
-#include "game/location/station_controller.h"
+#include "game/location/stations/station_controller.h"
 #include "tests/game/account/account_test.h"
 #include "tests/game/account/two_processes.h"
 #include "tests/support/test_shop.h"

@@ -2,7 +2,7 @@
 #include "game/account/link_action_manager.h"
 #include "game/app/popup_settings.h"
 #include "game/core/api_request.h"
-#include "game/data/config/event_setting.h"
+#include "game/data/config/rows/event_setting.h"
 #include "game/data/state/game_state_save_manager.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/data/state/inventory_manager.h"

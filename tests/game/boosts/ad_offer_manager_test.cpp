@@ -1,7 +1,7 @@
 #include "game/boosts/ad_offer_manager.h"
 
 #include "game/core/timer_manager.h"
-#include "game/data/config/ad_offer_setting.h"
+#include "game/data/config/rows/ad_offer_setting.h"
 #include "game/data/state/improvement_modifiers_state.h"
 #include "tests/support/game_test.h"
 #include "tests/support/test_shop.h"

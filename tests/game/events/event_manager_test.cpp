@@ -1,6 +1,6 @@
 #include "game/events/event_manager.h"
 
-#include "game/data/config/event_setting.h"
+#include "game/data/config/rows/event_setting.h"
 #include "game/data/state/event_completed_state.h"
 #include "game/data/state/event_state.h"
 #include "game/events/event_reward_goal_manager.h"

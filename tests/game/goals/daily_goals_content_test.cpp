@@ -1,4 +1,4 @@
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 #include "game/goals/goal_processors.h"
 #include "tests/game/data/config/content_test.h"
 

@@ -1,8 +1,8 @@
 #include "engine/draw/sprite_renderer.h"
-#include "game/location/conveyor_animator.h"
-#include "game/location/outdoor_scene_element.h"
-#include "game/location/outdoor_scene_emitter.h"
-#include "game/location/random_weather.h"
+#include "game/location/effects/outdoor_scene_element.h"
+#include "game/location/effects/outdoor_scene_emitter.h"
+#include "game/location/effects/random_weather.h"
+#include "game/location/stations/conveyor_animator.h"
 #include "tests/support/game_test.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include <set>
 
-#include "game/data/config/event_balance_setting.h"
-#include "game/data/config/level_balance_settings.h"
+#include "game/data/config/rows/event_balance_setting.h"
+#include "game/data/config/rows/level_balance_settings.h"
 #include "tests/game/data/config/content_test.h"
 
 TEST_F(ContentTest, EveryNameInShopsIsKnown) {

@@ -1,11 +1,11 @@
 #include "game/location/popup_upgrades.h"
 
 #include "engine/ui/button.h"
-#include "game/data/config/upgrades_setting.h"
+#include "game/data/config/rows/upgrades_setting.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/location/popup_upgrades_list.h"
-#include "game/ui/toast.h"
+#include "game/ui/hud/toast.h"
 #include "game/ui/ui_label.h"
 #include "tests/support/finger.h"
 #include "tests/support/game_test.h"

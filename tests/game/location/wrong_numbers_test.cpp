@@ -1,8 +1,8 @@
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/head_count.h"
-#include "game/data/config/level_balance_manager.h"
+#include "game/data/config/loading/level_balance_manager.h"
 #include "game/location/location_scene.h"
-#include "game/location/station_controller.h"
+#include "game/location/stations/station_controller.h"
 #include "tests/support/game_test.h"
 #include "tests/support/test_shop.h"
 

@@ -7,7 +7,7 @@
 #include "game/rewards/crate_dropped_item.h"
 #include "game/rewards/popup_crate_card_drop.h"
 #include "game/rewards/popup_crate_open.h"
-#include "game/ui/popup_controller.h"
+#include "game/ui/popups/popup_controller.h"
 #include "game/ui/ui_label.h"
 #include "tests/support/game_test.h"
 

@@ -1,4 +1,4 @@
-#include "game/data/config/event_balance_setting.h"
+#include "game/data/config/rows/event_balance_setting.h"
 #include "game/data/state/loot_drop_controller.h"
 #include "tests/game/data/config/content_test.h"
 

@@ -1,5 +1,5 @@
 #include "game/data/config/game_settings.h"
-#include "game/data/config/improvement_setting.h"
+#include "game/data/config/rows/improvement_setting.h"
 #include "tests/game/data/config/content_test.h"
 
 TEST_F(ContentTest, EveryImprovementHasLevelsWithoutGaps) {

@@ -4,8 +4,8 @@
 #include "game/data/state/consultant_state.h"
 #include "game/gear/equipment_inventory_manager.h"
 #include "game/people/character_skin.h"
-#include "game/ui/base_popup.h"
-#include "game/ui/popup_controller.h"
+#include "game/ui/popups/base_popup.h"
+#include "game/ui/popups/popup_controller.h"
 #include "tests/game/ui/screen_test.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "game/core/pool_manager.h"
+#include "game/ui/hud/toast.h"
 #include "game/ui/overlay_message.h"
-#include "game/ui/toast.h"
 #include "tests/game/ui/screen_test.h"
 
 namespace {

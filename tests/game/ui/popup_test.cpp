@@ -1,7 +1,7 @@
-#include "game/ui/base_popup.h"
-#include "game/ui/popup_companions.h"
-#include "game/ui/popup_controller.h"
-#include "game/ui/popup_sorting.h"
+#include "game/ui/popups/base_popup.h"
+#include "game/ui/popups/popup_companions.h"
+#include "game/ui/popups/popup_controller.h"
+#include "game/ui/popups/popup_sorting.h"
 #include "game/ui/ui_list_controller.h"
 #include "tests/support/game_test.h"
 

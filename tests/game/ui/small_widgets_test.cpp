@@ -3,11 +3,11 @@
 #include "engine/draw/particle_system.h"
 #include "engine/ui/slider.h"
 #include "game/boosts/investor_lines.h"
-#include "game/data/config/loot_table_entry_setting.h"
+#include "game/data/config/rows/loot_table_entry_setting.h"
 #include "game/people/customer_loot_drop_ui.h"
 #include "game/store/popup_store.h"
 #include "game/ui/animated_strain_card_countdown.h"
-#include "game/ui/popup_buttons.h"
+#include "game/ui/popups/popup_buttons.h"
 #include "game/ui/tab_settings.h"
 #include "tests/game/ui/screen_test.h"
 

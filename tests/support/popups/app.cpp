@@ -1,7 +1,7 @@
 #include "engine/ui/button.h"
 #include "game/app/popup_message.h"
 #include "game/app/popup_rate_us.h"
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 #include "tests/support/fast_game.h"
 #include "tests/support/popup_samples.h"
 

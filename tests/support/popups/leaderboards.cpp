@@ -3,7 +3,7 @@
 #include "game/goals/popup_tournament_join.h"
 #include "game/goals/popup_tournament_rewards.h"
 #include "game/goals/popup_tournament_rules.h"
-#include "game/ui/popup_controller.h"
+#include "game/ui/popups/popup_controller.h"
 #include "tests/support/fast_game.h"
 #include "tests/support/popup_samples.h"
 #include "tests/support/test_leaderboards.h"

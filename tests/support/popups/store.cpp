@@ -1,7 +1,7 @@
 #include "engine/draw/sprite.h"
 #include "game/boosts/ad_skip_time.h"
 #include "game/data/config/game_settings_manager.h"
-#include "game/data/config/store_chest_setting.h"
+#include "game/data/config/rows/store_chest_setting.h"
 #include "game/data/state/inventory_manager.h"
 #include "game/store/iap_manager.h"
 #include "game/store/popup_chest_info.h"

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "game/data/config/event_balance_manager.h"
-#include "game/data/config/game_config_data.h"
-#include "game/data/config/game_config_load_manager.h"
 #include "game/data/config/game_settings_manager.h"
-#include "game/data/config/label_data_load_manager.h"
-#include "game/data/config/level_balance_manager.h"
+#include "game/data/config/loading/event_balance_manager.h"
+#include "game/data/config/loading/game_config_data.h"
+#include "game/data/config/loading/game_config_load_manager.h"
+#include "game/data/config/loading/level_balance_manager.h"
+#include "game/data/config/texts/label_data_load_manager.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_manager.h"
 #include "tests/support/game_test.h"

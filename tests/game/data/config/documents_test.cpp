@@ -2,8 +2,8 @@
 #include <mutex>
 
 #include "engine/data/text.h"
-#include "game/data/config/language.h"
-#include "game/data/config/stored_documents.h"
+#include "game/data/config/loading/stored_documents.h"
+#include "game/data/config/texts/language.h"
 #include "services/local/loopback_server.h"
 #include "tests/game/data/config/config_test.h"
 

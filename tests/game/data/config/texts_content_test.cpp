@@ -3,7 +3,7 @@
 #include <set>
 
 #include "engine/files.h"
-#include "game/data/config/language.h"
+#include "game/data/config/texts/language.h"
 #include "tests/game/data/config/content_test.h"
 
 // The texts in all six languages, sorted by their keys so that people find them.

@@ -1,6 +1,6 @@
 #include "game/core/api_response.h"
-#include "game/data/config/loot_box_setting.h"
-#include "game/data/config/tournament_event_setting.h"
+#include "game/data/config/rows/loot_box_setting.h"
+#include "game/data/config/rows/tournament_event_setting.h"
 #include "game/data/state/event_completed_state.h"
 #include "game/data/state/event_state.h"
 #include "tests/game/data/state/player_test.h"

@@ -1,6 +1,0 @@
-#include "game/app/build_info_manager.h"
-
-#include "services/services.h"
-
-std::string BuildInfoManager::VersionString() { return services().settings.Version(); }
-AppVersion BuildInfoManager::Version() { return AppVersion::Parse(VersionString()).value_or(AppVersion()); }

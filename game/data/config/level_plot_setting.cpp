@@ -1,5 +1,0 @@
-#include "game/data/config/level_plot_setting.h"
-
-#include "game/data/config/balance_modifier.h"
-
-double LevelPlotSetting::Duration() const { return WithBalanceModifier(duration); }

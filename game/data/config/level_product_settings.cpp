@@ -1,8 +1,0 @@
-#include "game/data/config/level_product_settings.h"
-
-#include "game/data/config/language.h"
-
-std::string LevelProductSettings::Label() const {
-    auto variants = Language::LookupAll("upgrade-title-" + UpgradeLanguageKey);
-    return variants.empty() ? Title : variants.front();
-}

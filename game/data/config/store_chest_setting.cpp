@@ -1,5 +1,0 @@
-#include "game/data/config/store_chest_setting.h"
-
-#include "game/data/config/crate_skin.h"
-
-Ptr<const Sprite> StoreChestSetting::IconSprite() const { return CrateSkinsPrefab::Icon(CrateType); }

@@ -1,5 +1,0 @@
-#include "game/data/config/vip_setting.h"
-
-#include "game/core/asset_manager.h"
-
-Ptr<const Sprite> VIPSetting::IconSprite() const { return assetManager()->FindSprite(Icon); }

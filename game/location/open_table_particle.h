@@ -1,6 +1,0 @@
-#pragma once
-
-#include "game/location/pooled_effect.h"
-
-// The burst around a table, a station or a decoration that appears.
-class OpenTableParticle : public PooledEffect {};

@@ -1,8 +1,0 @@
-#include "game/location/trimmed_bud_info.h"
-
-#include "game/gear/equipment_info.h"
-
-const Sprite* TrimmedBudInfo::Picture() const {
-    auto looks = EquipmentInfo::OfItem(Weed);
-    return looks ? looks->BudImage : nullptr;
-}

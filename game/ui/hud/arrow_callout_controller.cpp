@@ -1,0 +1,67 @@
+#include "game/ui/hud/arrow_callout_controller.h"
+
+#include "engine/draw/camera.h"
+#include "game/data/state/game_state.h"
+#include "game/location/draggable_camera.h"
+#include "game/location/game_scene.h"
+#include "game/travel/tutorial/tutorial_manager.h"
+
+namespace {
+
+float WorldX(Vec2 viewportPoint) { return GameAccess::gameScene()->camera->ViewportToWorld(viewportPoint).x; }
+
+}  // namespace
+
+void ArrowCalloutController::Layout(Describe<ArrowCalloutController> d) {
+    using A = ArrowCalloutController;
+    d.Field("LeftArrow", &A::LeftArrow)
+        .Field("RightArrow", &A::RightArrow)
+        .Field("ViewportLeft", &A::ViewportLeft)
+        .Field("ViewportRight", &A::ViewportRight)
+        .Action("OnLeftArrowClicked", &A::OnLeftArrowClicked)
+        .Action("OnRightArrowClicked", &A::OnRightArrowClicked);
+}
+
+void ArrowCalloutController::Start() {
+    using A = ArrowCalloutController;
+    GameEvents::OnCashChanged.Add(this, &A::RefreshPOIs);
+    GameEvents::OnLocationChanged.Add(this, &A::RefreshPOIs);
+    GameEvents::OnConsumableBoostStateChanged.Add(this, &A::GameEvents_OnConsumableBoostStateChanged);
+    RefreshArrows();
+}
+
+void ArrowCalloutController::RefreshArrows() {
+    bool mayShow = !ActivePOIs.empty() && gameState()->HasCompletedTutorial;
+    LeftArrow->SetActive(mayShow && FindPOI([this](float x) { return x < WorldX(ViewportLeft); }));
+    RightArrow->SetActive(mayShow && FindPOI([this](float x) { return x > WorldX(ViewportRight); }));
+}
+
+void ArrowCalloutController::OnLeftArrowClicked() {
+    ScrollUnlessBusy(FindPOI([this](float x) { return x <= WorldX(ViewportLeft); }));
+}
+
+void ArrowCalloutController::OnRightArrowClicked() {
+    ScrollUnlessBusy(FindPOI([this](float x) { return x >= WorldX(ViewportRight); }));
+}
+
+void ArrowCalloutController::ScrollToTransform(const Object& place) {
+    Object& camera = gameScene()->camera->object();
+    Ref<DraggableCamera> draggable = camera.Get<DraggableCamera>();
+    float x = std::min(std::max(place.Position().x, draggable->CameraMinX()), draggable->CameraMaxX());
+    float distance = std::abs(camera.Position().x - x);
+    if (distance <= 1) return;
+    draggable->Press(true);
+    float speed = TutorialManager::Instance()->CameraScrollSpeed * 3;
+    scroll = StartTween(MoveXTo(camera, x), distance / speed, EaseType::InOutQuad)
+                 .Id(DraggableCamera::ScrollTween);
+}
+
+Ref<Object> ArrowCalloutController::FindPOI(const std::function<bool(float)>& isWanted) const {
+    for (Ref<Object> place : ActivePOIs)
+        if (place && isWanted(place->Position().x)) return place;
+    return nullptr;
+}
+
+void ArrowCalloutController::ScrollUnlessBusy(Ref<Object> place) {
+    if (place && !scroll.Running()) ScrollToTransform(*place);
+}

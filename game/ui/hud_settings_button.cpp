@@ -1,8 +1,0 @@
-#include "game/ui/hud_settings_button.h"
-
-#include "game/app/popup_settings.h"
-#include "game/travel/tutorial_highlight_controller.h"
-
-void HUDSettingsButton::OnClicked() {
-    if (!TutorialHighlightController::IsShowing()) PopupSettings::Instance()->Show();
-}

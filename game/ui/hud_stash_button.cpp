@@ -1,5 +1,0 @@
-#include "game/ui/hud_stash_button.h"
-
-#include "game/travel/popup_stash.h"
-
-void HUDStashButton::WebsiteBtnPressed() { PopupStash::Instance()->Show(); }

@@ -1,8 +1,0 @@
-#include "game/ui/popup_buttons.h"
-
-#include "game/store/popup_store.h"
-#include "game/ui/popup_controller.h"
-
-void ButtonShowStore::OnClick() { PopupStore::Instance()->Show(); }
-
-void DeselectObjectButton::ButtonClicked() { popupController()->HideAll(); }

@@ -1,0 +1,27 @@
+#include "game/ui/popups/popup_companions.h"
+
+#include "game/app/popup_settings.h"
+#include "game/core/game_events.h"
+#include "game/core/orvantis_transform_extensions.h"
+#include "game/ui/popups/popup_controller.h"
+
+void GamemodeVisibility::Wake() {
+    GameEvents::OnPopupStateChanged.Add(this, &GamemodeVisibility::GameEvents_OnPopupStateChanged);
+}
+
+void GamemodeVisibility::GameEvents_OnPopupStateChanged() {
+    if (!HideWhenPopupShowing || !popupController()->IsPopupVisible()) return;
+    OrvantisTransformExtensions::SetChildrenActive(object(), false);
+}
+
+void HidePopupButton::OnButtonClicked() {
+    if (Ref<IPopup> popup = GetAbove<IPopup>())
+        popup->Hide();
+    else
+        popupController()->HideAll();
+}
+
+void SettingsButtonController::ButtonClicked() {
+    popupController()->HideAll();
+    PopupSettings::Instance()->Show();
+}
