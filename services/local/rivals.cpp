@@ -76,8 +76,8 @@ double PartPlayed(const Contest& contest, int64_t time, int visits, Random& luck
     return std::lerp(visited / visits, passed / length, inBetween);
 }
 
-// A shop earns ever faster until all of it is bought, and evenly from then on. The curve is fitted to what
-// the content tool prints for the festivals.
+// A shop earns ever faster until all of it is bought, and evenly from then on. The curve is fitted to the
+// ranks that the bench's players of weeks reach.
 double CashAfter(double sittings, const Contest& event) {
     constexpr double sittingsToBuyAll = 10.5, growth = 3.7;
     double part = sittings / sittingsToBuyAll;

@@ -6,7 +6,7 @@ namespace {
 
 // What a shop earns a second is measured sale by sale. Those that follow quickly count as much as the slow
 // ones, so that time away pays more than the shop brings in.
-constexpr double PaidAway = 1.8;
+constexpr double PaidAway = 1.3;
 
 }  // namespace
 
@@ -121,26 +121,6 @@ std::vector<ShopPlay::Purchase> ShopPlay::Offers() const {
     return offers;
 }
 
-// What has earned back its price soonest, the time to save up for it included. What costs a trifle
-// beside that is taken along first.
-ShopPlay::Purchase ShopPlay::Best() {
-    Purchase best;
-    double income = Income(), soonest = 1e300;
-    std::vector<Purchase> offers = Offers();
-    for (const Purchase& offer : offers) {
-        ShopPlay after = *this;
-        after.Buy(offer);
-        double gain = std::max(after.Income() - income, income * 0.001);
-        double seconds = std::max(0., offer.Cost - cash) / std::max(income, 1e-9) + offer.Cost / gain;
-        if (seconds < soonest) {
-            soonest = seconds;
-            best = offer;
-        }
-    }
-    Purchase cheapest = std::ranges::min(offers, {}, &Purchase::Cost);
-    return cheapest.Cost < best.Cost / 10 ? cheapest : best;
-}
-
 void ShopPlay::Apply(const UpgradeSource& upgrade) {
     const std::string& what = upgrade.What;
     int count = int(upgrade.Value);
@@ -234,7 +214,7 @@ int ShopPlay::Run() {
     time = firstSale;
     cash += shop.ProductValue(0, 1);
     while (!Finished()) {
-        Purchase next = Best();
+        Purchase next = std::ranges::min(Offers(), {}, &Purchase::Cost);
         SaveUpFor(next.Cost);
         Buy(next);
         Report(next);

@@ -2,10 +2,10 @@
 
 #include "tools/content/shop_source.h"
 
-// A player who takes nothing that is free, no video, gear or boost, and works through a shop, buying what
-// pays off soonest. He comes three times a day for ten minutes, and is paid for the time in between. Prints
-// when each step is reached, so that the shop's curves can be tuned without playing. The bench plays the real
-// game as he does, and as somebody who takes everything.
+// A player who takes nothing that is free, no video, gear or boost, and works through a shop, buying what is
+// cheapest. He comes three times a day for ten minutes, and is paid for the time in between. Prints when each
+// step is reached, so that the shop's curves can be tuned without playing. The bench plays the real game as
+// he does, and as somebody who takes everything.
 class ShopPlay {
 public:
     static constexpr int SittingsADay = 3;
@@ -45,7 +45,6 @@ private:
     double BudsASecond() const;
     void SaveUpFor(double cost);
     std::vector<Purchase> Offers() const;
-    Purchase Best();
     void Buy(const Purchase& purchase);
     void Apply(const UpgradeSource& upgrade);
     void Report(const Purchase& purchase) const;

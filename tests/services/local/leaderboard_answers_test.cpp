@@ -104,8 +104,7 @@ TEST_F(LeaderboardAnswersTest, RivalsOnlyGainAndStandStillFromTheEndOn) {
     }
 }
 
-// By what the content tool prints for the tea festival: after one sitting, five, and fifteen of somebody who
-// takes nothing that is free.
+// By what somebody earns who takes nothing that is free, in one sitting, five and fifteen.
 TEST_F(LeaderboardAnswersTest, WhoPlaysAnEventDailyEndsNearTheTop) {
     EXPECT_GT(Score(event, event.End, "20000")["playerRank"].Whole(), 150);
     EXPECT_LE(Score(event, event.End, "40000000")["playerRank"].Whole(), 70);
