@@ -68,7 +68,7 @@ protected:
     void CarryOrder() {
         deliveringOrderInfo = ticket->OrderedProduct;
         if (!deliveringOrderInfo) return this->ChangeState(State::Idle);
-        this->ShowHoldingProduct(*deliveringOrderInfo, deliveringOrderInfo->IsPerfectProduct);
+        this->ShowHoldingProduct(*deliveringOrderInfo);
         Shelf().TakeOrderFromShelf(*std::exchange(ticket, nullptr));
         Ref<CustomerController> customer = Recipient();
         this->DoWalkToWorldPos(customer ? HandOverPoint(*customer) : this->object().Position(),

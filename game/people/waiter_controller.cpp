@@ -92,7 +92,9 @@ bool WaiterController::TakeTicket() {
 }
 
 void WaiterController::FillingOrder_Update() {
-    if (!GoOnWorking()) CarryOrder();
+    if (GoOnWorking()) return;
+    ticket->OrderedProduct->IsPerfectProduct = RollForPerfection();
+    CarryOrder();
 }
 
 Vec3 WaiterController::PlaceAt(const CustomerTable& table) const {

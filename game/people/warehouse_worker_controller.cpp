@@ -114,7 +114,7 @@ void WarehouseWorkerController::TakingOrder_Exit() {
     HideProgress();
 }
 
-// Making a unit, which is never a perfect one
+// Making a unit
 
 void WarehouseWorkerController::FillingOrder_Enter() {
     HideHoldingProduct();
@@ -123,8 +123,9 @@ void WarehouseWorkerController::FillingOrder_Enter() {
 
 void WarehouseWorkerController::FillingOrder_Update() {
     if (GoOnWorking()) return;
-    ShowHoldingProduct(*shelfSlotProducingOrder->OrderedProduct, false,
-                       OrvantisListExtensions::Random(ProductCarrySpriteOverrides));
+    OrderedProductInfo& line = *shelfSlotProducingOrder->OrderedProduct;
+    line.IsPerfectProduct = RollForPerfection();
+    ShowHoldingProduct(line, OrvantisListExtensions::Random(ProductCarrySpriteOverrides));
     ChangeState(State::WaitingToDeliverOrder);
 }
 

@@ -186,10 +186,9 @@ void WorkerBase::PutProduct(Object& holder, Vec3 place, float angle) {
     product.SetLocalAngle(angle);
 }
 
-void WorkerBase::ShowHoldingProduct(const OrderedProductInfo& product, bool isPerfect,
-                                    const Sprite* overrideSprite) {
+void WorkerBase::ShowHoldingProduct(const OrderedProductInfo& product, const Sprite* overrideSprite) {
     const Sprite* icon = product.GetIconSprite();
-    ShowInHand(overrideSprite ? overrideSprite : icon, isPerfect);
+    ShowInHand(overrideSprite ? overrideSprite : icon, product.IsPerfectProduct);
     if (manner.IsCarrier) skin->IsHoldingProduct = true;
 }
 

@@ -85,8 +85,7 @@ protected:
     void Walking_Update();
     void Walking_Exit();
 
-    void ShowHoldingProduct(const OrderedProductInfo& product, bool isPerfect,
-                            const Sprite* overrideSprite = nullptr);
+    void ShowHoldingProduct(const OrderedProductInfo& product, const Sprite* overrideSprite = nullptr);
     void ShowInHand(const Sprite* picture, bool isPerfect);
     void HideHoldingProduct();
     // Seen from behind, he holds what he carries before him.

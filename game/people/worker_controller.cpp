@@ -105,7 +105,7 @@ void WorkerController::FillingOrder_Update() {
 void WorkerController::FillingOrder_Exit() {
     EndWork();
     AssignedOrderInfo->IsPerfectProduct = RollForPerfection();
-    ShowHoldingProduct(*AssignedOrderInfo, AssignedOrderInfo->IsPerfectProduct);
+    ShowHoldingProduct(*AssignedOrderInfo);
 }
 
 Vec3 WorkerController::DeliveryPoint() const {

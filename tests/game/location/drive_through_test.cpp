@@ -17,6 +17,7 @@
 #include "game/people/vehicle_skin.h"
 #include "game/people/warehouse_worker_controller.h"
 #include "tests/support/game_test.h"
+#include "tests/support/perfect_products.h"
 #include "tests/support/test_shop.h"
 
 #include <set>
@@ -141,6 +142,17 @@ TEST_F(DriveThroughTest, ACarPaysLikeACustomerShowsWhatItLacksAndTipsAsItLeaves)
     EXPECT_FALSE(rows.object().Active());
     EXPECT_EQ(CustomerTip::QueryAllTipsWithinRadius(*car->AssignedTipPosition, 50).size(), 1u);
     WaitUntil([&] { return !car; }, 5);
+}
+
+TEST_F(DriveThroughTest, APerfectProductPaysDouble) {
+    shop.Unlock(1);
+    SendStaffHome();
+    shop.Scene().SpawnWorker();
+    PerfectProducts luck;
+    double cash = shop.Location().Cash();
+    WaitUntil([&] { return shop.Location().Cash() > cash; }, 60);
+    EXPECT_EQ(shop.Location().Cash() - cash,
+              2 * shop.Scene().AllStations()[0]->productStationState()->Production());
 }
 
 TEST_F(DriveThroughTest, ACarThatGoesUpOrDownIsSeenWithoutItsTires) {

@@ -1,7 +1,10 @@
+#include "game/data/state/product_station_state.h"
 #include "game/location/customer_table.h"
+#include "game/location/stations/station_controller.h"
 #include "game/people/cashier_controller.h"
 #include "game/people/waiter_controller.h"
 #include "tests/support/game_test.h"
+#include "tests/support/perfect_products.h"
 #include "tests/support/shop_watch.h"
 #include "tests/support/test_shop.h"
 
@@ -118,11 +121,15 @@ TEST_F(WaiterTest, HeTakesAllOrdersAtTheTableOfWhoCameFirst) {
     EXPECT_FALSE(table->AssignedWorker);
 }
 
-TEST_F(WaiterTest, HisOwnProductGoesStraightToItsGuest) {
+TEST_F(WaiterTest, HisOwnProductGoesStraightToItsGuestWhoPaysDoubleWhenItIsPerfect) {
+    PerfectProducts luck;
+    double cash = shop.Location().Cash();
     auto order = LetIn(0, 1).RequestInfo;
     WaitUntil([&] { return waiter.CurrentState() == "FillingOrder"; });
     WaitUntil([&] { return IsAnythingReady() || order->TotalQuantityRemaining() == 0; });
     EXPECT_EQ(Tickets(), std::vector<int>());
+    EXPECT_EQ(shop.Location().Cash() - cash,
+              2 * shop.Scene().AllStations()[1]->productStationState()->Production());
 }
 
 TEST_F(WaiterTest, ATableWithNothingLeftToOrderIsFreed) {
