@@ -5,6 +5,8 @@
 
 namespace {
 
+constexpr int mostScans = 100;  // a usual JPEG has ten at most, and each costs as much as a whole picture
+
 // High byte first; what lies beyond the end counts as 0.
 size_t NumberAt(std::string_view file, size_t place, size_t bytes) {
     size_t number = 0;
@@ -29,20 +31,35 @@ size_t LongerSideOfPng(std::string_view file) {
     return file.find("IHDR") == 12 ? std::max(NumberAt(file, 16, 4), NumberAt(file, 20, 4)) : 0;
 }
 
+// Scans make a progressive JPEG clearer step by step. No pixel's data looks like the start of one.
+bool HasFewScans(std::string_view file) {
+    int scans = 0;
+    for (size_t place = 0; (place = file.find("\xff\xda", place)) != file.npos; place += 2) ++scans;
+    return scans <= mostScans;
+}
+
+// The decoder never comes to an end with a PNG that has none. Each chunk has twelve bytes besides its data.
+bool HasAllChunks(std::string_view file) {
+    for (size_t place = 8; place + 12 <= file.size(); place += 12 + NumberAt(file, place, 4))
+        if (file.substr(place + 4, 4) == "IEND") return true;
+    return false;
+}
+
 struct Format {
     std::string_view Start;
     size_t (*LongerSide)(std::string_view file);
+    bool (*IsSound)(std::string_view file);
     SDL_Surface* (*Load)(SDL_RWops* file);
 };
-constexpr Format formats[] = {{"\x89PNG", LongerSideOfPng, IMG_LoadPNG_RW},
-                              {"\xff\xd8", LongerSideOfJpeg, IMG_LoadJPG_RW}};
+constexpr Format formats[] = {{"\x89PNG", LongerSideOfPng, HasAllChunks, IMG_LoadPNG_RW},
+                              {"\xff\xd8", LongerSideOfJpeg, HasFewScans, IMG_LoadJPG_RW}};
 
 // The head tells the size of a picture in one format only, so no other is tried.
 SDL_Surface* Load(std::string_view file) {
     for (const Format& format : formats) {
         if (!file.starts_with(format.Start)) continue;
         size_t side = format.LongerSide(file);
-        if (side == 0 || side > Picture::LongestSide) return nullptr;
+        if (side == 0 || side > Picture::LongestSide || !format.IsSound(file)) return nullptr;
         SDL_RWops* reader = SDL_RWFromConstMem(file.data(), int(file.size()));
         SDL_Surface* pixels = format.Load(reader);
         SDL_RWclose(reader);
@@ -51,13 +68,28 @@ SDL_Surface* Load(std::string_view file) {
     return nullptr;
 }
 
+// Halved again and again, so that every pixel counts.
+SDL_Surface* Shrink(SDL_Surface* pixels, int longestSide) {
+    for (int side = std::max(pixels->w, pixels->h); side > longestSide;) {
+        int next = std::max(side / 2, longestSide);
+        auto shrunk = [&](int length) { return std::max(1, length * next / side); };
+        SDL_Surface* smaller = SDL_CreateRGBSurfaceWithFormat(0, shrunk(pixels->w), shrunk(pixels->h), 32,
+                                                              SDL_PIXELFORMAT_RGBA32);
+        SDL_SoftStretchLinear(pixels, nullptr, smaller, nullptr);
+        SDL_FreeSurface(pixels);
+        pixels = smaller;
+        side = next;
+    }
+    return pixels;
+}
+
 }  // namespace
 
-std::unique_ptr<Picture> Picture::Decode(std::string_view file) {
+std::unique_ptr<Picture> Picture::Decode(std::string_view file, int shownPixels) {
     SDL_Surface* loaded = Load(file);
     SDL_Surface* pixels = loaded ? SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_RGBA32, 0) : nullptr;
     SDL_FreeSurface(loaded);
-    return pixels ? std::make_unique<Picture>(pixels) : nullptr;
+    return pixels ? std::make_unique<Picture>(Shrink(pixels, std::max(1, shownPixels))) : nullptr;
 }
 
 Picture::Picture(SDL_Surface* pixels) : texture(pixels) {

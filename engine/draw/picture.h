@@ -10,9 +10,10 @@ class Picture {
 public:
     static constexpr int LongestSide = 2048;
 
-    // From the bytes of a PNG or JPEG file. Null for anything else, and for one that is too large: that is
-    // known by its head, before any memory is spent on it.
-    static std::unique_ptr<Picture> Decode(std::string_view file);
+    // From the bytes of a PNG or JPEG file, made smaller where its longer side has more pixels than are
+    // shown. Null for anything else, and for one that is cut off, too large or too laborious: that is known
+    // before any memory or time is spent on it.
+    static std::unique_ptr<Picture> Decode(std::string_view file, int shownPixels = LongestSide);
 
     explicit Picture(SDL_Surface* pixels);
 

@@ -1,5 +1,6 @@
 #include "game/ui/remote_image_loader.h"
 
+#include "engine/draw/camera.h"
 #include "engine/draw/image.h"
 #include "services/services.h"
 
@@ -38,7 +39,8 @@ void RemoteImageLoader::ShowPlaceholder() {
 
 void RemoteImageLoader::Show(const HttpReply& reply) {
     object().SetLocalAngle(0);
-    if (!reply.Failed()) picture = Picture::Decode(reply.body);
+    Vec2 shown = object().rect().Size() * MainView().PixelsPerUnit();
+    if (!reply.Failed()) picture = Picture::Decode(reply.body, int(std::ceil(std::max(shown.x, shown.y))));
     if (picture) Get<Image>()->SetSprite(&picture->sprite());
 }
 

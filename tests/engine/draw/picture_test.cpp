@@ -41,6 +41,11 @@ protected:
         picture = SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_RGB24, 0);
         SDL_FreeSurface(loaded);
     }
+    std::string Content() {
+        std::stringstream content;
+        content << std::ifstream(file).rdbuf();
+        return content.str();
+    }
     // The colour ten times so many units from the middle of the screen, as layouts write it.
     std::string At(int x, int y) {
         auto* pixel = static_cast<Uint8*>(picture->pixels) + (49 - y) * picture->pitch + (89 + x) * 3;
@@ -113,10 +118,17 @@ TEST_F(PictureTest, AFadedTextShowsNoSeamsAndAGreyImageNoColour) {
 
 TEST_F(PictureTest, APictureFromOutsideIsCheckedBeforeItIsDecoded) {
     Draw("");
-    std::stringstream content;
-    content << std::ifstream(file).rdbuf();
-    std::string png = content.str();
+    std::string png = Content();
     EXPECT_EQ(Picture::Decode(png)->sprite().Size, (Vec2{178, 100}));
+    EXPECT_EQ(Picture::Decode(png, 89)->sprite().Size, (Vec2{89, 50}));
+    const std::string headAndNote = png.substr(0, 33) + std::string("\0\0\0\3tEXta\0b1234", 15);
+    EXPECT_EQ(Picture::Decode(headAndNote), nullptr) << "the decoder would read the note for ever";
+
+    IMG_SaveJPG(picture, file.c_str(), 80);
+    std::string jpeg = Content();
+    EXPECT_EQ(Picture::Decode(jpeg)->sprite().Size, (Vec2{178, 100}));
+    for (int scan = 0; scan < 100; ++scan) jpeg += "\xff\xda";
+    EXPECT_EQ(Picture::Decode(jpeg), nullptr);
 
     const std::string drawing = R"(<svg width="300" height="300" xmlns="http://www.w3.org/2000/svg"/>)";
     const std::string jpegHead = "\xff\xd8\xff\xc0\x11\x11\x08\x01\x01\x01\x01";

@@ -50,6 +50,11 @@ TEST_F(RemoteImageLoaderTest, TheLatestAddressLandsUprightAndLeavesWithItsLoader
     Play(0.2);
     EXPECT_EQ(image.sprite()->Size.x, 8);
 
+    image.object().rect().SetSize({7, 7});
+    Load("/small");
+    Play(0.2);
+    EXPECT_EQ(image.sprite()->Size.x, 6) << "no larger than it is shown";
+
     RemoteImageLoader::RemoveFrom(image);
     EXPECT_EQ(image.sprite()->Name, "refresh-arrow-spin");
 }
