@@ -3,21 +3,13 @@
 #include <curl/curl.h>
 #include <strings.h>
 
+#include "services/unpacker.h"
+
 namespace {
 
 constexpr size_t largestReply = 32 << 20;
 
 bool IsLocal(const std::string& url) { return url.starts_with("http://127.0.0.1:"); }
-
-size_t Receive(const char* data, size_t, size_t size, void* target) {
-    auto& reply = *static_cast<HttpReply*>(target);
-    if (reply.body.size() + size > largestReply) {
-        reply.error = "the reply is too large";
-        return 0;
-    }
-    reply.body.append(data, size);
-    return size;
-}
 
 }  // namespace
 
@@ -39,8 +31,9 @@ struct Http::Transfer {
         Set(CURLOPT_FOLLOWLOCATION, 1L);
         Set(CURLOPT_MAXREDIRS, 10L);
         Set(CURLOPT_ACCEPT_ENCODING, "gzip, deflate");
+        Set(CURLOPT_HTTP_CONTENT_DECODING, 0L);  // curl refuses words that say nothing about the bytes
         Set(CURLOPT_WRITEFUNCTION, Receive);
-        Set(CURLOPT_WRITEDATA, &reply);
+        Set(CURLOPT_WRITEDATA, this);
         Set(CURLOPT_NOSIGNAL, 1L);
         Set(CURLOPT_QUICK_EXIT, 1L);  // don't wait for a name server when dropped
         if (IsLocal(request.url)) Set(CURLOPT_PROXY, "");
@@ -65,6 +58,21 @@ struct Http::Transfer {
 
     void Set(CURLoption option, auto value) { curl_easy_setopt(handle, option, value); }
 
+    static size_t Receive(const char* data, size_t, size_t size, void* target) {
+        auto& self = *static_cast<Transfer*>(target);
+        std::string& body = self.reply.body;
+        if (!self.unpacker) self.unpacker.emplace(self.ContentEncoding());
+        if (!self.unpacker->Add({data, size}, body)) self.reply.error = "the reply is damaged";
+        if (body.size() > largestReply) self.reply.error = "the reply is too large";
+        return self.reply.Failed() ? 0 : size;
+    }
+
+    std::string_view ContentEncoding() const {
+        curl_header* header = nullptr;
+        curl_easy_header(handle, "Content-Encoding", 0, CURLH_HEADER, -1, &header);
+        return header ? header->value : "";
+    }
+
     void Finish(CURLcode result) {
         if (result == CURLE_OK) {
             long status = 0;
@@ -84,6 +92,7 @@ struct Http::Transfer {
     HttpRequest request;
     std::shared_ptr<HttpCall::Task> task;
     HttpReply reply;
+    std::optional<Unpacker> unpacker;
     CURL* handle;
     curl_slist* headers = nullptr;
 };

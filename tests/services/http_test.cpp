@@ -33,6 +33,13 @@ public:
         server.Get("/gzip", [](auto&, auto& reply) { Packed(reply, "GZIP", 15 + 16); });
         server.Get("/zlib", [](auto&, auto& reply) { Packed(reply, "deflate", 15); });
         server.Get("/deflate", [](auto&, auto& reply) { Packed(reply, "deflate", -15); });
+        server.Get("/chunked-gzip", [](auto&, auto& reply) { Packed(reply, "aws-chunked, gzip", 15 + 16); });
+        for (std::string word : {"utf-8", "aws-chunked"}) {
+            server.Get("/" + word, [word](auto&, auto& reply) {
+                reply.set_header("Content-Encoding", word);
+                reply.set_content(std::string(5000, 'p'), "image/png");
+            });
+        }
         server.Get("/garbled", [](auto&, auto& reply) {
             reply.set_header("Content-Encoding", "gzip");
             reply.set_content("this was never packed", "image/png");
@@ -102,7 +109,7 @@ TEST_F(HttpTest, GetsHeadsAndPosts) {
 }
 
 TEST_F(HttpTest, UnpacksWhatServersPack) {
-    for (auto page : {"/gzip", "/zlib", "/deflate"})
+    for (auto page : {"/gzip", "/zlib", "/deflate", "/chunked-gzip", "/utf-8", "/aws-chunked"})
         EXPECT_EQ(Get(page).body, std::string(5000, 'p')) << page;
 }
 
