@@ -17,10 +17,13 @@ Settings::Settings(const DataFiles& dataFiles) {
     if (signingText.empty()) signingText = dataFiles.ReadOrMake("signing-text", [] { return RandomHex(21); });
 }
 
+// What follows an address begins with a "/", so it ends without one.
 std::string Settings::Get(const std::string& name) const {
-    if (auto value = std::getenv(("PLANTARO_" + name).c_str())) return value;
     auto line = lines.find(name);
-    return line == lines.end() ? "" : line->second;
+    std::string value = line == lines.end() ? "" : line->second;
+    if (auto variable = std::getenv(("PLANTARO_" + name).c_str())) value = variable;
+    if (name.ends_with("_URL")) value.resize(value.find_last_not_of('/') + 1);
+    return value;
 }
 
 std::string Settings::Version() const {

@@ -9,10 +9,13 @@
 TEST(Settings, ComeFromTheEnvironmentThenFromTheDataFolder) {
     TemporaryFolder folder;
     DataFiles files(folder.path);
-    ASSERT_TRUE(files.Write("settings.txt", "BACKEND_URL=https://a.example/api?x=1\nVERSION=2.3\n"));
+    ASSERT_TRUE(
+        files.Write("settings.txt",
+                    "BACKEND_URL=https://a.example/api?x=1\nWALL_URL=https://b.example//\nVERSION=2.3\n"));
     setenv("PLANTARO_VERSION", "4.5.6", true);
     Settings settings(files);
     EXPECT_EQ(settings.BackendUrl(), "https://a.example/api?x=1");
+    EXPECT_EQ(settings.Get("WALL_URL"), "https://b.example");
     EXPECT_EQ(settings.Version(), "4.5.6");
     EXPECT_EQ(settings.Get("ANALYTICS_KEY"), "");
     unsetenv("PLANTARO_VERSION");
