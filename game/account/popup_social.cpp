@@ -75,6 +75,12 @@ void PopupSocial::Start() {
     FriendStateManager::OnFriendsUpdated.Add(this, &PopupSocial::FriendStateManager_OnFriendsUpdated);
 }
 
+// Whoever followed his invitation may be a friend by now, and nothing else tells of it.
+void PopupSocial::OnShow() {
+    RefreshFromLocalFriendData();
+    FriendStateManager::Instance()->QueryForFriendState();
+}
+
 void PopupSocial::ShowSocialPopup() {
     Show();
     if (PopupRewardedCrates::IsCrateUncollected() && !EventManager::IsCurrentLocationEvent())

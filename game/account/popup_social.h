@@ -46,7 +46,7 @@ public:
     void PlayerProfileClicked();
     void PlatformFriendsConnectClicked();
 
-    void OnShow() override { RefreshFromLocalFriendData(); }
+    void OnShow() override;
     void Start();
     void Update();
 

@@ -168,6 +168,14 @@ TEST_F(FriendsTest, WhoHasAllTheFriendsHeMayHaveCanAddNoMore) {
     EXPECT_EQ(Reported("invite_claim_fail"), 0);
 }
 
+TEST_F(FriendsTest, WhoOpensHisFriendsSeesAlsoOneWhomNothingHasToldOf) {
+    Boot();
+    HaveFriends(2);
+    outside.localBackend->Behave({.body = R"({"data": {"friends": [{"n": "Marlon"}]}})"});
+    PopupSocial::Instance()->ShowSocialPopup();
+    WaitUntil([] { return FirstFriend() == "Marlon"; });
+}
+
 TEST_F(FriendsTest, AFailingBackendTakesNoFriendAwayAndIsToldOf) {
     Boot();
     PopupChooseName::CreatePlayerName("Rosie", false);
