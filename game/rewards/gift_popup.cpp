@@ -39,10 +39,20 @@ void GiftPopup::HandOver(const GameState& left, GameState& entered) {
             entered.AddPlayerMetaData(key, note);
 }
 
-void GiftPopup::Owe(const std::string& note, std::function<void()> pay) {
-    payment = std::move(pay);
+void GiftPopup::KeepNote(const std::string& note) {
     gameState()->AddPlayerMetaData(NoteKey(), note);
     GameStateSaveManager::Instance()->Save();
+}
+
+void GiftPopup::Owe(const std::string& note, std::function<void()> pay) {
+    payment = std::move(pay);
+    KeepNote(note);
+}
+
+void GiftPopup::OweToChosenGame(const std::string& note) {
+    if (IsVisible()) Hide();
+    KeepNote(note);
+    StartRoutine(RemindOfDebt());
 }
 
 void GiftPopup::OnHide() {

@@ -62,10 +62,13 @@ protected:
 
     // The payment is made once, when the popup ends.
     void Owe(const std::string& note, std::function<void()> pay);
+    // While the player chooses the game that he goes on with: shown and paid in that one.
+    void OweToChosenGame(const std::string& note);
     virtual std::string_view NoteKey() const = 0;
     virtual void ShowAgain(const std::string& note) = 0;
 
 private:
+    void KeepNote(const std::string& note);
     Routine RemindOfDebt();
     void PayAndSave();
 

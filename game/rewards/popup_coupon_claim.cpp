@@ -1,5 +1,6 @@
 #include "game/rewards/popup_coupon_claim.h"
 
+#include "game/account/popup_cloud_save.h"
 #include "game/app/analytics_manager.h"
 #include "game/core/api_request.h"
 #include "game/data/config/rows/loot_box_setting.h"
@@ -73,10 +74,12 @@ void PopupCouponClaim::OnClaimApiResult(const CouponClaimResult& result, const s
     claim = nullptr;
     analyticsManager()->Send(result.DidClaim ? "coupon_claim" : "coupon_claim_limit_reached",
                              {{"code", code}});
-    if (result.DidClaim)
-        ShowClaimed(result);
-    else
+    if (!result.DidClaim)
         Content->Show("LimitReached");
+    else if (PopupCloudSave::IsChoiceOpen())
+        OweToChosenGame(ToJson(result));
+    else
+        ShowClaimed(result);
 }
 
 void PopupCouponClaim::ShowAgain(const std::string& note) {

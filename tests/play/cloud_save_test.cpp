@@ -4,6 +4,7 @@
 #include "game/data/state/game_state_backup.h"
 #include "game/data/state/game_state_save_manager.h"
 #include "game/location/scene_art_manager.h"
+#include "game/rewards/popup_coupon_claim.h"
 #include "game/store/iap_manager.h"
 #include "game/ui/popups/popup_controller.h"
 #include "services/local/local_purchases.h"
@@ -40,6 +41,9 @@ protected:
     void LoseTheGame() {
         EndGame();
         outside.preferences.DeleteAll();
+        BootWithDamagedGame();
+    }
+    void BootWithDamagedGame() {
         outside.preferences.SetText(GameStateSaveManager::GameDataPrefsKey, "{\"pid\":");
         GameStateBackup::Write(std::make_shared<std::string>("noise"));
         BootAsNewPlayer();
@@ -96,6 +100,34 @@ TEST_F(CloudSaveTest, WhoKeepsTheNewGameIsNotAskedAgainAndTheOldOneStays) {
     AwaitOffer();
     Choose("Cloud");
     EXPECT_EQ(Belongings(), own);
+}
+
+TEST_F(CloudSaveTest, WhoseGameAloneIsDamagedStaysHimselfWhateverHeChooses) {
+    PlayAndBuy();
+    std::string player = gameState()->PlayerID();
+    EndGame();
+    BootWithDamagedGame();
+    AwaitOffer();
+    Choose("Device");
+    EXPECT_EQ(gameState()->PlayerID(), player);
+}
+
+TEST_F(CloudSaveTest, ACouponWhoseAnswerComesDuringTheChoiceWaitsForIt) {
+    PlayAndBuy();
+    GameStateSaveManager::Instance()->SaveRespectively(true, true);
+    Play(1);
+    TestMail::IssueCoupon("SPRING", R"([{"t": "Gems", "v": "50"}])");
+    int gems = gameState()->Gems();
+    outside.localBackend->Behave({.delay = 3});
+    PopupCouponClaim::Instance()->ShowForCoupon("SPRING");
+    PopupCloudSave::Instance()->Show();
+    AwaitOffer();
+    Play(1);
+    EXPECT_FALSE(PopupCouponClaim::Instance()->IsVisible());
+    Choose("Cloud");
+    WaitUntil([] { return PopupCouponClaim::Instance()->IsVisible(); });
+    popupController()->HideAll();
+    EXPECT_EQ(gameState()->Gems(), gems + 50);
 }
 
 TEST_F(CloudSaveTest, WhatIsPaidForOrGivenAroundTheChoiceComesWithTheChosenGame) {

@@ -147,7 +147,8 @@ void GameStateSaveManager::LoadLocal() {
     });
 }
 
-// It has to be live before it gets its defaults: the first timer runs in the live game.
+// It has to be live before it gets its defaults: the first timer runs in the live game. The device may know
+// the player though his game is lost.
 void GameStateSaveManager::StartNewGame() {
     LogWarning("GameStateSaveManager.StartNewGame: NO LOCAL DATA FOUND -- New Install");
     GameStateManager::SetState(std::make_shared<GameState>());
@@ -155,6 +156,7 @@ void GameStateSaveManager::StartNewGame() {
     game.LoadDefaults();
     game.IsNewInstall = true;
     game.InstallVersion = BuildInfoManager::VersionString();
+    game.SetPlayerID(game.PlayerID());
 }
 
 // Cash that was lost to a miscalculation comes back as more than anyone can spend.
