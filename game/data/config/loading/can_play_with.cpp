@@ -34,6 +34,22 @@ bool CanOpen(const LevelBalanceSettings& shop) {
            std::ranges::all_of(shop.ProductStations, sells);
 }
 
+// Prizes are looked up in these tables when the player collects, and what isn't found then is lost: none that
+// is there may be gone. Cups may be, but not their prizes alone.
+bool KeepsPrizes(const GameSettings& next) {
+    const GameSettings& now = GameConfigData::CurrentData().Settings;
+    auto keeps = [&](auto... tables) { return (... && (!(next.*tables).empty() || (now.*tables).empty())); };
+    using S = GameSettings;
+    return keeps(&S::LootTables, &S::LootBoxes, &S::ItemSettings, &S::Equipment, &S::ConsumableBoosts,
+                 &S::DailyGoalSettings, &S::GoalRewardScheduleSettings) &&
+           (next.Tournaments.empty() || !next.TournamentRewards.empty());
+}
+
+bool HasWhatIsInItsCrates(const EventBalanceSetting& event) {
+    bool hasCrates = !event.StoreEventChests.empty() || !event.FreeEventChestSchedule.empty();
+    return !hasCrates || (!event.EventLootBoxes.empty() && !event.EventLootTables.empty());
+}
+
 }  // namespace
 
 // The shop's balance set is not looked at: a new one may follow this document.
@@ -41,7 +57,8 @@ bool CanPlayWith(const GameConfigData& document, std::string_view) {
     const GameSettings& tables = document.Settings;
     auto shop = MainShopIn(tables);
     return shop && !shop->SkinId.empty() && !shop->BalanceId.empty() && tables.Defaults.BaseWalkSpeed > 0 &&
-           std::ranges::count(tables.LevelProducts, shop->LocationId, &LevelProductSettings::LocationId) > 0;
+           std::ranges::count(tables.LevelProducts, shop->LocationId, &LevelProductSettings::LocationId) &&
+           KeepsPrizes(tables);
 }
 
 bool CanPlayWith(const BalanceSetSettings& set, std::string_view id) {
@@ -55,7 +72,7 @@ bool CanPlayWith(const BalanceSetSettings& set, std::string_view id) {
 bool CanPlayWith(const EventBalanceSetting& event, std::string_view) {
     const auto& track = event.EventRewardSettings;
     return !track.empty() && !std::ranges::count(track, "", &EventRewardSetting::Key) &&
-           CanOpen(event.GetLevelBalanceSettings());
+           CanOpen(event.GetLevelBalanceSettings()) && HasWhatIsInItsCrates(event);
 }
 
 bool CanPlayWith(const LocalizationLabelsSetting& texts, std::string_view) {

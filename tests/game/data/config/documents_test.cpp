@@ -172,6 +172,20 @@ TEST_F(DocumentsTest, TheBuiltInDocumentsWouldBeTakenFromTheStore) {
         EXPECT_TRUE(CanPlayWith(*event.BalanceSettings(), ""));
 }
 
+TEST_F(DocumentsTest, ADocumentWithoutWhatPrizesAreMadeOfIsRefused) {
+    GameConfigData::Reload();
+    auto isTaken = [&]<class Document>(std::type_identity<Document>, const char* path, std::string table) {
+        std::string text = Replaced(*outside.texts.Load(path), "\"" + table + "\":", "\"other\":");
+        return CanPlayWith(*ReadDocument<Document>(text, "the test"), "");
+    };
+    for (auto table :
+         {"lootTables", "lootBoxes", "items", "equipment", "consumableBoosts", "goals2", "tournamentRewards"})
+        EXPECT_FALSE(isTaken(std::type_identity<GameConfigData>(), "Config/LocalGameConfig", table)) << table;
+    for (auto table : {"lootTables", "lootBoxes"})
+        EXPECT_FALSE(isTaken(std::type_identity<EventBalanceSetting>(), "Event-Balance/harvest", table))
+            << table;
+}
+
 // A document with any one character changed is either still one or is passed over; nothing that reads it
 // fails.
 TEST_F(DocumentsTest, DamagedDocumentsAreReadOrPassedOver) {
