@@ -89,6 +89,7 @@ void Sounds::Step(float seconds) {
 }
 
 bool Sounds::Play(std::string_view id, float volume) {
+    if (all.empty()) return true;
     auto found = all.find(id);
     if (found == all.end()) return false;
     Sound& sound = found->second;
@@ -137,7 +138,7 @@ void Sounds::MuteEffects(bool mute) {
 }
 
 void Sounds::PlayMusic(std::string_view id) {
-    if (music && musicId == id) return;
+    if (all.empty() || (music && musicId == id)) return;
     auto found = all.find(id);
     if (found == all.end()) return LogWarning("Sounds.PlayMusic: no music named " + std::string(id));
     Mix_FreeMusic(music);

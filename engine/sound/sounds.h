@@ -26,7 +26,7 @@ public:
     void Step(float seconds);
 
     // An effect sounds once, a piece of music goes round until it is stopped. False when there is no such
-    // sound.
+    // sound; as long as none are loaded, that can't be told.
     bool Play(std::string_view id, float volume = 1);
     // Ends every running instance.
     void Stop(std::string_view id);

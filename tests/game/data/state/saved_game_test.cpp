@@ -1,3 +1,4 @@
+#include "engine/data/dynamic_value.h"
 #include "engine/data/record.h"
 #include "engine/files.h"
 #include "game/data/state/event_state.h"
@@ -6,18 +7,43 @@
 #include <gmock/gmock.h>
 
 #include <fstream>
+#include <set>
 
 namespace {
 
+const char* const richPlayer = "tests/game/data/state/rich_player.json";
+
 // The document of a player who has done everything, broken into lines for its readers.
 std::string RichPlayer() {
-    std::ifstream file(ProjectPath("tests/game/data/state/rich_player.json"));
+    std::ifstream file(ProjectPath(richPlayer));
     std::string document;
     for (std::string line; std::getline(file, line);) document += line;
     return document;
 }
 
-class SavedGameTest : public PlayerTest {};
+// The paths of the keys that only one of two documents has, or that hold something else.
+std::string DifferentKeys(const DynamicValue& a, const DynamicValue& b, const std::string& path = "") {
+    std::set<std::string> keys;
+    for (auto* document : {&a, &b})
+        for (auto& [key, value] : document->Members()) keys.insert(key);
+    if (keys.empty()) return ToJson(a) == ToJson(b) ? "" : path + " ";
+    std::string different;
+    for (auto& key : keys) {
+        bool isInBoth = a.Members().contains(key) && b.Members().contains(key);
+        std::string at = path + "/" + key;
+        different += isInBoth ? DifferentKeys(a[key], b[key], at) : at + " ";
+    }
+    return different;
+}
+
+class SavedGameTest : public PlayerTest {
+protected:
+    static void ExpectSame(const std::string& saved, const std::string& recorded) {
+        DynamicValue a, b;
+        ASSERT_TRUE(FromJson(saved, a) && FromJson(recorded, b));
+        EXPECT_TRUE(saved == recorded) << "Other keys than in " << richPlayer << ": " << DifferentKeys(a, b);
+    }
+};
 
 }  // namespace
 
@@ -25,9 +51,9 @@ TEST_F(SavedGameTest, ARecordedGameIsReadAndWrittenBackUnchanged) {
     std::string document = RichPlayer(), reason;
     GameState game;
     ASSERT_TRUE(FromJson(document, game, &reason)) << reason;
-    EXPECT_EQ(game.JSON(), document);
+    ExpectSame(game.JSON(), document);
     ASSERT_TRUE(FromJson(document, game)) << "over what was read before";
-    EXPECT_EQ(game.JSON(), document);
+    ExpectSame(game.JSON(), document);
 }
 
 TEST_F(SavedGameTest, ANewGameWaitsForItsFirstCrateAndHasNoPlaceYet) {
