@@ -1,6 +1,7 @@
 #include "game/app/safe_area.h"
 
 #include "engine/draw/camera.h"
+#include "engine/draw/canvas.h"
 #include "engine/draw/screen.h"
 #include "game/core/device_state_manager.h"
 #include "game/core/game_events.h"
@@ -61,6 +62,8 @@ void SafeAreaFitter::FitToSafeArea() {
     object().AddRect().SetAnchors({area.Min.x / whole.x, area.Min.y / whole.y},
                                   {area.Max.x / whole.x, area.Max.y / whole.y});
     float unitsPerPixel = Camera::Width / area.Size().x;
+    if (auto canvas = Get<Canvas>())
+        unitsPerPixel = std::max(unitsPerPixel, canvas->LeastHeight / area.Size().y);
     for (Ref<Object> exempt : ExemptRects) exempt->rect().SetSize(whole * unitsPerPixel);
 }
 

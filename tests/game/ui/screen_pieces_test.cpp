@@ -3,6 +3,7 @@
 #include "engine/ui/event_system.h"
 #include "game/app/popup_privacy_agreement.h"
 #include "game/app/popup_settings.h"
+#include "game/app/safe_area.h"
 #include "game/location/popup_upgrades.h"
 #include "game/ui/countdown_label.h"
 #include "game/ui/flying/doober_targets.h"
@@ -62,6 +63,21 @@ TEST_F(ScreenPiecesTest, OpenPopupsStayBelowTheCountersWhileTheScreenChangesShap
         EXPECT_EQ(popups[0]->Frame()->LocalScale().x, 1);
         EXPECT_EQ(popups[0]->Frame()->rect().Size().y < 779, isLow);
         EXPECT_EQ(popups[1]->Frame()->LocalScale().x < 1, isLow);
+    }
+}
+
+TEST_F(ScreenPiecesTest, WhatTheSafeAreaExemptsCoversTheWholeScreenHoweverLowItIs) {
+    auto fitter = At("HUD").Get<SafeAreaFitter>();
+    Object& shade = fitter->object().AddChild("Shade");
+    shade.AddRect();
+    fitter->ExemptRects = {&shade};
+    for (Vec2 size : {Vec2{1280, 720}, {1280, 400}}) {
+        screen().SetSize(size);
+        screen().SetSafeArea({{70, 16}, size});
+        fitter->FitToSafeArea();
+        Play(0.1);
+        Vec2 covered = shade.rect().WorldBox().Size() * MainView().PixelsPerUnit();
+        EXPECT_LT((covered - size).Length(), 0.1) << size.y;
     }
 }
 
