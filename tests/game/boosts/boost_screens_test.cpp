@@ -1,5 +1,6 @@
 #include "engine/data/record.h"
 #include "game/boosts/ad_manager.h"
+#include "game/boosts/boost_lists.h"
 #include "game/boosts/boost_refill_list_item.h"
 #include "game/boosts/consumable_boost_manager.h"
 #include "game/boosts/global_ad_boost_manager.h"
@@ -110,6 +111,8 @@ TEST_F(BoostScreensTest, ABoostThatIsNoLongerKnownHoldsNothingUpAndGrowthIsNotSo
     EXPECT_EQ(gameState()->Gems(), 10);
     EXPECT_EQ(ConsumableBoostManager::ActiveProfitMultiplier(), 3);
     EXPECT_EQ(PopupBoostDetails::CurrentActiveBoostCount(), 1);
+    auto held = PopupBoostDetails::Instance()->GetBelow<HeldBoostsList>(true);
+    EXPECT_THAT(held->GetDataItems(), testing::IsEmpty()) << "what the store doesn't sell can't be extended";
 }
 
 TEST_F(BoostScreensTest, ARefillOfWhatIsForSaleIsDiscounted) {
