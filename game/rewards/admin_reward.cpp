@@ -25,8 +25,11 @@ constexpr const char* mainGame = "1";
 std::string Times(int count) { return "x" + CoreExtensions::Readable(double(count)); }
 
 std::optional<CrateSkinType> CrateLook(std::string_view type) {
-    auto look = ParseEnum<CrateSkinType>(type);
-    return look && EnumName(*look) == type ? look : std::nullopt;
+    using T = AdminRewardTypes;
+    for (std::string_view crate :
+         {T::Crate1, T::Crate2, T::Crate3, T::Crate4, T::Crate5, T::Crate6, T::Manager1, T::Manager2})
+        if (type == crate) return ParseEnum<CrateSkinType>(type);
+    return {};
 }
 
 AdminReward Cash(double amount) {

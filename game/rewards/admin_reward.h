@@ -3,8 +3,11 @@
 #include "game/core/game_access.h"
 #include "game/data/config/rows/base_reward_drop_setting.h"
 
-// The kinds of thing that a gift can name, besides a crate by its look and a boost by its key.
+// The kinds of thing that a gift can name, besides a boost by its key. Crates have the names of their looks.
 struct AdminRewardTypes {
+    static constexpr const char *Crate1 = "Crate1", *Crate2 = "Crate2", *Crate3 = "Crate3",
+                                *Crate4 = "Crate4", *Crate5 = "Crate5", *Crate6 = "Crate6",
+                                *Manager1 = "Manager1", *Manager2 = "Manager2";
     static constexpr const char *Gems = "Gems", *Tokins = "Tokins", *Cash = "Cash", *Cards = "Card",
                                 *Strain = "Strain", *ManagerCards = "ManagerCard";
 

@@ -18,8 +18,8 @@ constexpr float CustomersPerRate = 4;
 // Nobody adds or takes a negative amount on purpose: it counts as nothing and is reported.
 double Checked(double amount, std::string_view purpose, const std::string& locationId) {
     if (amount >= 0) return amount;
-    Dev::LogNonFatalException("GrowLocationState: a negative amount of " + NumberText(amount) +
-                              " was to be " + std::string(purpose) + " location " + locationId);
+    Dev::LogNonFatalException("A negative amount of: " + NumberText(amount) + " was attempted to be " +
+                              std::string(purpose) + ": " + locationId);
     return 0;
 }
 
@@ -61,7 +61,7 @@ void GrowLocationState::_SetCash(double amount) {
 
 void GrowLocationState::AddCash(double amount) {
     if (!std::isfinite(amount)) return;
-    amount = Checked(amount, "added to", LocationId);
+    amount = Checked(amount, "added to CountryId", LocationId);
     Grow(LifeTimeEarning, amount);
     if (LocationId != gameState()->CurrentLocationId)
         Grow(UncollectedCash, amount);
@@ -84,7 +84,7 @@ void GrowLocationState::PayIn(double amount) {
 
 bool GrowLocationState::DeductCash(double amount) {
     if (!std::isfinite(amount)) return false;
-    double price = std::floor(Checked(amount, "deducted from", LocationId));
+    double price = std::floor(Checked(amount, "deducted from LocationId", LocationId));
     if (!(price <= std::ceil(cash))) return false;
     cash = std::max(cash - price, 0.0);
     GameEvents::Trigger_CashChanged();
