@@ -10,6 +10,7 @@
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_query.h"
 #include "game/data/state/game_state_save_manager.h"
+#include "game/data/state/inventory_manager.h"
 #include "game/events/event_report.h"
 #include "game/events/popup_event_begin.h"
 #include "game/events/popup_event_end.h"
@@ -39,6 +40,15 @@ void KeepTrophy(const EventState& event) {
     std::string trophy = event.HighestTrophyEarned();
     if (trophy != EventTrophyType::None)
         GameAccess::gameState()->FindOrCreateEventCompletedState(event.Key, trophy);
+}
+
+// They could be opened nowhere else.
+void AddHeldCrates(const EventSetting& event, LootBoxSetting& box) {
+    const EventBalanceSetting& balance = *event.BalanceSettings();
+    for (const StoreChestSetting& chest : balance.StoreEventChests)
+        for (int held = InventoryManager::CountItem(chest.Key); held > 0; --held)
+            std::ranges::copy_if(balance.EventLootBoxes, std::back_inserter(box.BoxEntries),
+                                 [&](auto& entry) { return entry.BoxId == chest.LootBoxId; });
 }
 
 }  // namespace
@@ -132,13 +142,15 @@ void EventManager::Claim(EventState& event) {
     if (event.HasCollectedRewards) return RemoveEventState(event.Key);
     bool hasEarned = event.TotalRewardsEarned() > 0;
     LootBoxSetting box = event.GetEarnedRewardsLootBox();
+    AddHeldCrates(*event.eventSetting(), box);
     AnalyticEventData report = EventReport::OfClaim(event);
     KeepTrophy(event);
 
     event.HasCollectedRewards = gameState()->HasCompletedStarterEvent = true;
     RemoveEventState(event.Key);
+    auto loot = PopupCrateOpen::Instance()->OpenLootBox(box);
+    if (loot) report.AddLootDrops(*loot);
     if (hasEarned) {
-        if (auto loot = PopupCrateOpen::Instance()->OpenLootBox(box)) report.AddLootDrops(*loot);
         report.Send();
         AdjustController::TrackCustomEvent("liveops_reward");
     }

@@ -214,11 +214,13 @@ TEST_F(FestivalTest, EndsWhileACrateIsHalfOpen) {
     ClearTheScreen();
     PopupCrateOpen::Instance()->OpenLootBox("EventBox2");
     Tap("Popups/Crate Popup/Content/Tap Area");
+    InventoryManager::AddItem("event-crate-1", 2);  // two pieces of gear and 5 gems each
     int gems = gameState()->Gems();
     WaitUntil([] { return !EventManager::IsCurrentLocationEvent(); });
     WaitFor<PopupEventEnd>();
     EXPECT_EQ(gameState()->Gems(), gems);
-    ClaimAndExpect({10, 0, 0}, "");
+    ClaimAndExpect({20, 4, 0}, "");
+    EXPECT_EQ(InventoryManager::CountItem("event-crate-1"), 0);
 }
 
 TEST_F(FestivalTest, TheSecondBeginsAtZero) {
