@@ -56,7 +56,6 @@ void Grant(const EventOfferRewardSetting& reward) {
 }  // namespace
 
 void EventOfferManager::Wake() {
-    PendingPurchaseOfferSetting = nullptr;
     GameEvents::OnLocationChanged.Add(this, &EventOfferManager::OnLocationChanged);
 }
 
@@ -133,19 +132,17 @@ int EventOfferManager::GetPurchaseCount(const EventState& event, std::string_vie
 
 void EventOfferManager::PurchaseOffer(EventState& event, std::string_view offerId,
                                       const std::string& source) {
-    auto offer = gameSettingsManager()->FindEventOffer(offerId);
-    if (!offer) return;
-    std::ranges::for_each(offer->Rewards, Grant);
+    const EventOfferSetting& offer = *gameSettingsManager()->FindEventOffer(offerId);
+    std::ranges::for_each(offer.Rewards, Grant);
 
-    Ptr<EventOfferState> state = event.FindOffer(offer->Key);
-    if (!state) state = Assign(event, *offer);
+    Ptr<EventOfferState> state = event.FindOffer(offer.Key);
+    if (!state) state = Assign(event, offer);
     state->PurchasedTimestamp = TimeManager::Time();
     state->PurchaseCount++;
     if (!SegmentationManager::IsSegmentationEligible()) Instance()->RefreshOffers(event);
 
-    EventReport::OfPurchase(event, *offer).Add("source", source).Send();
+    EventReport::OfPurchase(event, offer).Add("source", source).Send();
     overlayMessage()->Show(
         Language::Lookup("purchase-thanks", "Items added to inventory.  Thanks for your support!"));
-    PendingPurchaseOfferSetting = nullptr;
-    OnOfferPurchased(*offer);
+    OnOfferPurchased(offer);
 }

@@ -16,8 +16,6 @@ public:
 
     static inline Signal<const EventOfferSetting&> OnOfferPurchased;
     static inline Signal<EventOfferState&> OnOfferAssigned;
-    // The offer that the player is about to pay for with real money.
-    static inline Ptr<const EventOfferSetting> PendingPurchaseOfferSetting;
 
     void RefreshOffers(EventState& event);
     // Those on show, the first slot's first.
@@ -30,7 +28,7 @@ public:
         return {};
     }
 
-    // By its key or its product's id.
+    // An unknown id is an error, for by now it has been paid for.
     static void PurchaseOffer(EventState& event, std::string_view offerId, const std::string& source);
     static int GetPurchaseCount(const EventState& event, std::string_view offerId);
     static bool HasPurchasedOffer(const EventState& event, std::string_view offerId) {

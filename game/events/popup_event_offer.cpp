@@ -158,7 +158,6 @@ void PopupEventOffer::BuyForGems(EventState& event, const EventOfferSetting& off
 
 void PopupEventOffer::BuyForMoney(const EventOfferSetting& offer) {
     ShowPaying(true, *ButtonRoot, *LoadingSpinner);
-    EventOfferManager::PendingPurchaseOfferSetting = &offer;
     SellForMoney(*this, offer.IAPProductId, &PopupEventOffer::PurchaseSuccess,
                  &PopupEventOffer::PurchaseFail);
 }
@@ -170,7 +169,6 @@ void PopupEventOffer::PurchaseSuccess(const IAPPurchaseInfo&) {
 
 void PopupEventOffer::PurchaseFail() {
     ShowPaying(false, *ButtonRoot, *LoadingSpinner);
-    EventOfferManager::PendingPurchaseOfferSetting = nullptr;
     ShowPurchaseError();
 }
 

@@ -199,7 +199,8 @@ Routine IAPManager::ConfirmOnceSaved(IAPPurchaseInfo purchase, std::optional<Ana
 
 void IAPManager::Refuse(const IAPPurchaseInfo& purchase, const std::string& reason,
                         const std::string& message) {
-    AnalyticProperties properties = {{"product_id", purchase.productID()}, {"reason", reason}};
+    AnalyticProperties properties = {
+        {"product_id", purchase.productID()}, {"receipt", purchase.product.Receipt}, {"reason", reason}};
     if (!message.empty()) {
         properties["message"] = message;
         properties["source"] = "IAPManager";

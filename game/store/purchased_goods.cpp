@@ -58,10 +58,13 @@ bool PurchasedGoods::IsComplete(const LootBoxSetting& box) {
 
 std::string PurchasedGoods::Fault() const {
     if (gemPack || permanent || subscription) return "";
-    if (eventOffer) return IsPlayersEventRunning() ? "" : "Event is over";
+    if (eventOffer) return FaultOfEventOffer();
     if (gearSet)
         return IsComplete(gameSettingsManager()->FindLootBox(gearSet->LootBoxId)) ? "" : "Reward not found";
-    if (package) return std::ranges::all_of(package->SpecifiedRewards(), IsKnown) ? "" : "Reward not found";
+    if (package)
+        return std::ranges::all_of(package->SpecifiedRewards(), [](auto& line) { return IsKnown(line); })
+                   ? ""
+                   : "Reward not found";
     return "Product not found";
 }
 
@@ -70,6 +73,18 @@ bool PurchasedGoods::IsKnown(const SpecifiedReward& line) {
     if (line.RewardType != "Chest") return true;
     auto chest = gameSettingsManager()->FindStoreChest(line.Value);
     return chest && PopupCrateOpen::HoldsSomething(chest->LootBoxId);
+}
+
+std::string PurchasedGoods::FaultOfEventOffer() const {
+    if (!IsPlayersEventRunning()) return "Event is over";
+    bool isKnown = std::ranges::all_of(eventOffer->Rewards, [](auto& reward) { return IsKnown(reward); });
+    return isKnown ? "" : "Reward not found";
+}
+
+bool PurchasedGoods::IsKnown(const EventOfferRewardSetting& reward) {
+    GameSettingsManager& settings = *gameSettingsManager();
+    if (reward.Type == EventOfferRewardTypes::Boost) return bool(settings.FindConsumableBoost(reward.Value));
+    return reward.Type != EventOfferRewardTypes::Chest || settings.FindEventStoreChest(reward.Value);
 }
 
 int PurchasedGoods::PackGems() const { return gemPack ? PurchaseQuery::GemsFor(*gemPack) : 0; }

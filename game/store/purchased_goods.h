@@ -2,6 +2,7 @@
 
 #include "game/core/game_access.h"
 
+struct EventOfferRewardSetting;
 struct EventOfferSetting;
 struct GearSetSetting;
 struct IAPPurchaseInfo;
@@ -34,6 +35,8 @@ public:
 
 private:
     static bool IsKnown(const SpecifiedReward& line);
+    static bool IsKnown(const EventOfferRewardSetting& reward);
+    std::string FaultOfEventOffer() const;
     static void GrantGems(int gems);
     static void GrantLine(const SpecifiedReward& line);
     void GrantEventOffer() const;

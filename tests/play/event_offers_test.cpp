@@ -12,6 +12,7 @@
 #include "game/location/location_skin.h"
 #include "game/location/location_skin_manager.h"
 #include "game/location/popup_upgrades.h"
+#include "game/store/iap_manager.h"
 #include "game/store/popup_store.h"
 #include "game/ui/hud/announcements.h"
 #include "game/ui/popups/popup_controller.h"
@@ -105,6 +106,25 @@ TEST_F(EventOffersTest, AnOfferForMoneyArrivesOnceItIsPaid) {
     EXPECT_EQ(gameState()->Gems(), 900);
     EXPECT_EQ(InventoryManager::CountItem("profit-2x-4h"), 1);
     EXPECT_EQ(Icons().size(), 1u);
+}
+
+TEST_F(EventOffersTest, APackThatIsPaidLateIsTheNextFestivals) {
+    Open(1);
+    Tap(buy);
+    Play(1);
+    Tap(sheet + "Paid Later");
+    std::string over = Event().Key;
+    TestShop::TravelTo("0");
+    EventManager::RemoveEventState(over);
+    Play(40);
+    EXPECT_EQ(gameState()->TotalPurchaseCount, 0) << "without a festival it stays open";
+
+    TestShop::TravelTo(TestShop::JoinFestival("harvest"));
+    IAPManager::Instance()->BuyProductID("plantaro.event.festival", {}, {});  // which tells of it again
+    WaitUntil([] { return gameState()->TotalPurchaseCount == 1; });
+    EXPECT_EQ(gameState()->Gems(), 900);
+    EXPECT_EQ(InventoryManager::CountItem("event-crate-3"), 1);
+    EXPECT_EQ(EventOfferManager::GetPurchaseCount(Event(), "harvest-pack"), 1);
 }
 
 TEST_F(EventOffersTest, ACardInTheStoreLeadsToItsOfferAndBack) {

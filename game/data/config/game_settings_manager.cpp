@@ -11,7 +11,6 @@
 #include "game/data/state/game_state_query.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/events/event_manager.h"
-#include "game/events/event_offer_manager.h"
 #include "game/goals/tournament_event_manager.h"
 
 namespace {
@@ -97,8 +96,6 @@ Ptr<const EventSetting> GameSettingsManager::FindEvent(std::string_view key) {
 
 Ptr<const EventOfferSetting> GameSettingsManager::FindEventOffer(std::string_view offerId) {
     if (offerId.empty()) return nullptr;
-    auto pending = EventOfferManager::PendingPurchaseOfferSetting;
-    if (pending && pending->IAPProductId == offerId) return pending;
     if (auto* known = eventOffers.Find(offerId)) return *known;
 
     auto active = EventManager::ActivePlayerEvent();

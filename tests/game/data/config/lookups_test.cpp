@@ -4,7 +4,6 @@
 #include "game/data/config/rows/time_skip_cost_setting.h"
 #include "game/data/config/rows/vip_setting.h"
 #include "game/data/state/event_state.h"
-#include "game/events/event_offer_manager.h"
 #include "tests/game/data/config/config_test.h"
 
 class LookupsTest : public ConfigTest {
@@ -88,12 +87,6 @@ TEST_F(LookupsTest, OffersAreThoseOfTheJoinedEvent) {
     game().AllEventState["event_plain"] = joined;
     EXPECT_EQ(settings.FindEventOffer("offer.id")->Key, "offer");
     EXPECT_EQ(settings.FindEventOffer("offer.id"), settings.FindEventOffer("offer"));
-
-    EventOfferSetting pending;
-    pending.IAPProductId = "offer.id";
-    EventOfferManager::PendingPurchaseOfferSetting = &pending;
-    EXPECT_EQ(settings.FindEventOffer("offer.id"), &pending);
-    EventOfferManager::PendingPurchaseOfferSetting = nullptr;
 }
 
 TEST_F(LookupsTest, WhatIsSoldUnderAProductIdIsTriedInOrder) {
