@@ -6,6 +6,33 @@
 #include "game/store/purchased_goods.h"
 #include "services/purchase_service.h"
 
+namespace {
+
+// What so much money buys in the dearest pack of gems that costs no more.
+double GemsFor(double price, const GameSettings& shipped) {
+    double gems = 0;
+    for (const StoreGemOfferSetting& pack : shipped.StoreGemOffers)
+        if (pack.Price <= price) gems = price * pack.Gems / pack.Price;
+    return gems;
+}
+
+// The gems for which a crate gives one piece so rare, those that lie in it aside.
+double GemsForPiece(RarityLevels rarity, const StoreChestSetting& chest) {
+    double pieces = 0, gems = chest.GemCost;
+    for (auto& entry : GameAccess::gameSettingsManager()->FindLootBox(chest.LootBoxId).BoxEntries) {
+        if (entry.IsGemsEntry()) gems -= entry.QuantityMin;
+        double all = 0, suitable = 0;
+        for (const LootTableEntrySetting* row : entry.LootTable()) {
+            all += row->Weight;
+            if (row->IsEquipmentCard() && row->CardRarity() >= rarity) suitable += row->Weight;
+        }
+        pieces += entry.QuantityMin * suitable / all;
+    }
+    return gems / pieces;
+}
+
+}  // namespace
+
 TEST_F(ContentTest, EveryNameInWaresIsKnown) {
     ExpectRowsExist({
         {"storeChests.lb", "lootBoxes.i"},
@@ -64,5 +91,31 @@ TEST_F(ContentTest, EveryCrateBeginsWithCardsOfSeveralRarities) {
         for (const LootTableEntrySetting* row : box.BoxEntries.at(0).LootTable())
             if (row->IsEquipmentCard()) rarities.insert(row->CardRarity());
         EXPECT_GT(rarities.size(), 1) << chest.Key;
+    }
+}
+
+TEST_F(ContentTest, NoGearSetCostsMoreThanTheCratesThatHoldAsMuch) {
+    for (const GearSetSetting& set : shipped.GearSets) {
+        double crates = 0;
+        for (auto& entry : settings.FindLootBox(set.LootBoxId).BoxEntries) {
+            double cheapest = 1e9;
+            for (auto& chest : shipped.StoreChests)
+                cheapest = std::min(cheapest, GemsForPiece(entry.Rarity(), chest));
+            crates += cheapest;
+        }
+        EXPECT_LE(set.IsIAPOffer() ? GemsFor(set.IAPPrice, shipped) : set.GemCost, crates) << set.Key;
+    }
+}
+
+TEST_F(ContentTest, APackageOfTwiceTheValueHoldsTwiceAsMuchAsGemsForTheSameMoney) {
+    for (const StorePackageSetting& package : shipped.StorePackages) {
+        if (package.ValueProp != "2x value") continue;
+        double worth = 0;
+        for (auto& [type, quantity, value] : package.SpecifiedRewards()) {
+            if (type == "Gems") worth += quantity;
+            if (type == "Chest") worth += quantity * settings.FindStoreChest(value)->GemCost;
+            if (type == "Boost") worth += settings.FindConsumableBoost(value)->GemCost;
+        }
+        EXPECT_GE(worth, 2 * GemsFor(package.Price, shipped)) << package.Key;
     }
 }
