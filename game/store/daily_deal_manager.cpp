@@ -110,8 +110,11 @@ bool DailyDealManager::IsTodaysSpecial(const StoreDailyDealSetting& deal) {
     return deal.ExclusiveDayNames.find(DateTimeExtensions::DayName(today)) != std::string::npos;
 }
 
-Ptr<const StoreDailyDealSetting> DailyDealManager::PickOfferForSlot(DailyDealSlotState& slot) {
+Ptr<const StoreDailyDealSetting> DailyDealManager::PickOfferForSlot(DailyDealSlotState& slot,
+                                                                    const std::vector<std::string>& old) {
     auto candidates = CandidatesFor(slot);
+    auto isOld = [&](auto* deal) { return std::ranges::count(old, deal->Key) > 0; };
+    if (!std::ranges::all_of(candidates, isOld)) std::erase_if(candidates, isOld);
     if (candidates.empty()) return nullptr;
     auto weight = slot.Index == 1 ? &StoreDailyDealSetting::Weight1 : &StoreDailyDealSetting::Weight2;
     const StoreDailyDealSetting& deal = *OrvantisListExtensions::WeightedRandom(candidates, weight);
@@ -121,14 +124,27 @@ Ptr<const StoreDailyDealSetting> DailyDealManager::PickOfferForSlot(DailyDealSlo
     return &deal;
 }
 
-void DailyDealManager::AssignUnassignedSlots() {
+void DailyDealManager::AssignUnassignedSlots(const std::vector<std::string>& old) {
     for (auto slot : GetSlotStateList())
-        if (slot->IsUnlocked() && !slot->IsAssigned()) PickOfferForSlot(*slot);
+        if (slot->IsUnlocked() && !slot->IsAssigned()) PickOfferForSlot(*slot, old);
 }
 
 void DailyDealManager::RotateDailyDeals() {
     for (auto slot : GetSlotStateList()) Clear(*slot);
     AssignUnassignedSlots();
+    TimerManager::SetTimeLeft(TimerName(), TablesHere().Interval);
+}
+
+void DailyDealManager::RenewDailyDeals() {
+    std::vector<std::string> old;
+    for (auto slot : GetSlotStateList()) {
+        auto deal = slot->AssignedOfferSetting();
+        bool isGift = deal && deal->IsFree() && !deal->RequiresAdView();
+        if (isGift && !slot->HasPurchased) continue;
+        if (!isGift) old.push_back(slot->AssignedOffer);
+        Clear(*slot);
+    }
+    AssignUnassignedSlots(old);
     TimerManager::SetTimeLeft(TimerName(), TablesHere().Interval);
 }
 

@@ -18,11 +18,14 @@ public:
     // Whether it is kept for certain days of the week, and today is one of them.
     static bool IsTodaysSpecial(const StoreDailyDealSetting& deal);
 
-    // Nothing when no deal may stand there.
-    static Ptr<const StoreDailyDealSetting> PickOfferForSlot(DailyDealSlotState& slot);
-    static void AssignUnassignedSlots();
+    // Nothing when no deal may stand there. The old ones come again only when there are no others.
+    static Ptr<const StoreDailyDealSetting> PickOfferForSlot(DailyDealSlotState& slot,
+                                                             const std::vector<std::string>& old = {});
+    static void AssignUnassignedSlots(const std::vector<std::string>& old = {});
     // New offers in all slots, and a new wait for the next ones.
     static void RotateDailyDeals();
+    // The same for who pays for it: he sees other deals, and keeps a gift that waits for him.
+    static void RenewDailyDeals();
     // For deals that the configuration no longer has.
     static void ReAssignInvalidDailyDeals();
 

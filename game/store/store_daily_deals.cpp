@@ -42,7 +42,7 @@ void StoreDailyDealsController::RefreshDealList() {
 
 void StoreDailyDealsController::RefreshOffers() {
     if (!ChargeGems(refreshCost)) return;
-    DailyDealManager::RotateDailyDeals();
+    DailyDealManager::RenewDailyDeals();
     RefreshDealList();
     AnalyticsManager::NewStatCall("daily_deal_refresh")
         .Add("source", EventManager::IsCurrentLocationCardEvent() ? "event" : "main")

@@ -54,6 +54,24 @@ TEST_F(DailyDealManagerTest, ANewPlayerInHisSecondShopGetsOnlyStarterDeals) {
     EXPECT_EQ(Draws(), std::set<std::string>{"a+a"});
 }
 
+TEST_F(DailyDealManagerTest, WhoPaysSeesOtherDealsAndKeepsHisGift) {
+    Offer(R"({"k":"gift","fs":1,"ms":1,"w1":1,"qm":1,"qx":9},{"k":"a","cg":5,"ms":1,"w2":9},
+             {"k":"b","cg":5,"ms":1,"w2":9})");
+    DailyDealManager::RotateDailyDeals();
+    auto slots = DailyDealManager::GetSlotStateList();
+    slots[0]->AssignedOfferDropCount = 10;
+    for (int time = 0; time < 20; ++time) {
+        std::string old = slots[1]->AssignedOffer;
+        DailyDealManager::RenewDailyDeals();
+        EXPECT_NE(slots[1]->AssignedOffer, old);
+        EXPECT_EQ(slots[0]->AssignedOfferDropCount, 10);
+    }
+    slots[0]->HasPurchased = true;
+    DailyDealManager::RenewDailyDeals();
+    EXPECT_FALSE(slots[0]->HasPurchased);
+    EXPECT_LT(slots[0]->AssignedOfferDropCount, 10);
+}
+
 TEST_F(DailyDealManagerTest, QuantitiesAreRoundedUpAndALostDealIsReplaced) {
     Offer(R"({"k":"a","ms":2,"qm":3,"qx":10,"rtn":5})");
     auto slot = gameState()->FindDailyDealSlot(1);
