@@ -10,8 +10,8 @@
 #include "game/data/state/game_state.h"
 #include "game/data/state/profile_state.h"
 #include "game/people/avatars.h"
-#include "game/store/selling.h"
 #include "game/ui/overlay_message.h"
+#include "game/ui/paying.h"
 #include "game/ui/transform_toggle.h"
 #include "game/ui/ui_label.h"
 

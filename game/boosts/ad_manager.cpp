@@ -13,8 +13,8 @@
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_manager.h"
-#include "game/store/selling.h"
 #include "game/ui/overlay_message.h"
+#include "game/ui/paying.h"
 #include "game/ui/sound_manager.h"
 #include "services/services.h"
 

@@ -12,7 +12,7 @@
 #include "game/gear/consultant_manager.h"
 #include "game/gear/popup_consultant_details.h"
 #include "game/people/figure_stand.h"
-#include "game/store/selling.h"
+#include "game/ui/paying.h"
 #include "game/ui/transform_toggle.h"
 #include "game/ui/ui_label.h"
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/store/iap_manager.h"
+#include "game/ui/paying.h"
 
 class LootDropController;
 struct IAPPurchaseInfo;
@@ -23,13 +24,7 @@ void SellForMoney(Seller& seller, const std::string& productId,
         });
 }
 
-// While a payment is under way, a spinner stands in place of its button.
-void ShowPaying(bool isPaying, Object& button, Object& spinner);
-
 void ShowPurchaseError();
-std::string TooFewGems();
-// Takes them, or tells the player that he has too few.
-bool ChargeGems(int price, const std::string& refusal = TooFewGems());
 
 void ReportCrateSold(const char* event, const std::string& key, int gems, const LootDropController& loot,
                      const char* screen = "StoreListItem");

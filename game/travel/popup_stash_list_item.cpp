@@ -12,10 +12,10 @@
 #include "game/data/state/improvement_state.h"
 #include "game/location/plots/strain_grow_control.h"
 #include "game/location/stations/tooltip_anchor.h"
-#include "game/store/selling.h"
 #include "game/travel/popup_stash.h"
 #include "game/ui/hud/toast.h"
 #include "game/ui/overlay_message.h"
+#include "game/ui/paying.h"
 #include "game/ui/sound_manager.h"
 #include "game/ui/ui_label.h"
 
