@@ -24,7 +24,7 @@ bool FeaturedDealManager::IsEligibleStoreDeal(const StorePackageSetting& package
 }
 
 bool FeaturedDealManager::IsEligibleStoreDeal(const PermanentOfferSetting& offer) {
-    return !offer.IsOverPurchaseLimit();
+    return offer.PlayerPurchaseCount() < offer.PurchaseLimit;
 }
 
 Ptr<const StorePackageSetting> FeaturedDealManager::FindStarterPack() {

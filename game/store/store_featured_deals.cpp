@@ -6,7 +6,6 @@
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/texts/language.h"
 #include "game/data/config/texts/translated.h"
-#include "game/data/state/game_state_query.h"
 #include "game/events/event_manager.h"
 #include "game/store/featured_deal_manager.h"
 #include "game/store/popup_package_deal.h"
@@ -115,10 +114,7 @@ std::vector<const StorePackageSetting*> StoreFeaturedDealList::GetDataItems() {
 }
 
 std::vector<const PermanentOfferSetting*> StorePermanentOfferList::GetDataItems() {
-    Rows<PermanentOfferSetting> offers;
-    for (auto& offer : gameSettingsManager()->Settings().PermanentOffers)
-        if (offer.PlayerPurchaseCount() < offer.PurchaseLimit &&
-            offer.RequiredLevel <= GameStateQuery::MainGameLocationNumber())
-            offers.push_back(&offer);
+    auto offers = gameSettingsManager()->GetAllPermanentOffers();
+    std::erase_if(offers, [](auto* offer) { return !FeaturedDealManager::IsEligibleStoreDeal(*offer); });
     return offers;
 }

@@ -6,7 +6,9 @@
 #include "game/data/config/texts/translated.h"
 #include "game/store/iap_manager.h"
 
-std::string GearSetSetting::IAPPriceFormatted() const { return IAPManager::PriceInDollars(IAPPrice); }
+std::string GearSetSetting::IAPPriceFormatted() const {
+    return IAPManager::LocalizedPriceFor(IAPProductId, IAPPrice);
+}
 
 std::string GearSetSetting::Title() const {
     return Replaced(Language::Lookup("gear-set", "{0} Gear Set"), "{0}", Translated(Name));

@@ -5,7 +5,9 @@
 #include "game/store/iap_manager.h"
 #include "game/store/purchase_query.h"
 
-std::string PermanentOfferSetting::IAPPriceFormatted() const { return IAPManager::PriceInDollars(IAPPrice); }
+std::string PermanentOfferSetting::IAPPriceFormatted() const {
+    return IAPManager::LocalizedPriceFor(IAPProductId, IAPPrice);
+}
 
 int PermanentOfferSetting::PlayerPurchaseCount() const {
     return PurchaseQuery::ProductPurchaseCount(Key) + PurchaseQuery::ProductPurchaseCount(IAPProductId);
