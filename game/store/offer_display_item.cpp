@@ -1,5 +1,6 @@
 #include "game/store/offer_display_item.h"
 
+#include "engine/data/enum_names.h"
 #include "game/core/asset_manager.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/rarity_looks.h"
@@ -7,7 +8,7 @@
 #include "game/data/config/rows/equipment_setting.h"
 #include "game/data/config/rows/store_chest_setting.h"
 #include "game/data/config/rows/store_package_setting.h"
-#include "game/data/config/texts/language.h"
+#include "game/data/config/texts/translated.h"
 #include "game/data/state/equipment_state.h"
 #include "game/gear/equipment_info.h"
 #include "game/gear/popup_equipment_info.h"
@@ -55,7 +56,7 @@ bool OfferDisplayItem::AddCrateTile(Object& parent, const LootBoxSetting& box) c
     if (!looks) return false;
 
     RarityLevels rarity = box.BoxEntries.front().Rarity();
-    OfferDisplayItem& tile = AddTile(parent, looks->Icon, Language::Lookup("hud-gear", "Gear"));
+    OfferDisplayItem& tile = AddTile(parent, looks->Icon, Translated(EnumName(rarity)));
     tile.Icon->object().SetLocalScale(1.2f);
     tile.BackgroundImage->SetSprite(RarityFrames::Lookup(rarity));
     tile.InfoIcon->SetActive(true);

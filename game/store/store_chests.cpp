@@ -35,14 +35,16 @@ const Chests* EventChests() {
     return balance ? &balance->StoreEventChests : nullptr;
 }
 
+const Chests& ChestsHere() { return EventChests() ? *EventChests() : MainChests(); }
+
+// Those that are held for elsewhere can't be opened here.
 int CountWaiting() {
-    int waiting = InventoryManager::CountHeld(MainChests());
+    int waiting = InventoryManager::CountHeld(ChestsHere());
     waiting += std::max(0, EventManager::IsCurrentLocationCardEvent()
                                ? FreeEventCrateUIController::GetEventCrateCountReadyToCollect()
                                : FreeCrateUIController::GetCrateCountReadyToCollect());
     if (auto event = EventManager::CurrentLocationEventState())
         waiting += event->GetPendingMilestoneDropCount();
-    if (auto* chests = EventChests()) waiting += InventoryManager::CountHeld(*chests);
     return waiting;
 }
 
@@ -107,7 +109,7 @@ void StoreChestList::Layout(Describe<StoreChestList> d) {
 
 std::vector<const StoreChestSetting*> StoreChestList::GetDataItems() {
     Rows<StoreChestSetting> forSale;
-    for (auto& chest : EventChests() ? *EventChests() : MainChests())
+    for (auto& chest : ChestsHere())
         if (chest.ShowInStore) forSale.push_back(&chest);
     return forSale;
 }

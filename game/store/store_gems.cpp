@@ -120,7 +120,8 @@ void StoreHomeFeaturedOfferArea::ShowFeaturedDeal() {
 void StoreGemsController::Refresh() {
     if (auto packs = GetBelow<StoreGemOffersList>(true)) packs->Refresh();
     if (auto first = GetBelow<StoreHomeFeaturedOfferArea>(true)) {
-        first->object().SetActive(PurchaseQuery::IsFirstGemPurchaseOfferEligible());
+        bool hasBonus = PurchaseQuery::IsFirstGemPurchaseOfferEligible() && !PurchaseQuery::ActiveGemSale();
+        first->object().SetActive(hasBonus);
         first->RefreshOffer();
     }
     if (auto wall = GetBelow<StoreGemOfferwallListItem>(true))
