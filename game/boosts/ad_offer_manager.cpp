@@ -130,10 +130,10 @@ void AdOfferManager::StartCooldown() {
     TimerManager::SetTimeLeft(visits.CooldownTimer, PaceHere().Cooldown);
 }
 
-void AdOfferManager::ClaimOffer(const AdOfferSetting& offer) {
+void AdOfferManager::ClaimOffer(const AdOfferSetting& offer, std::optional<double> cash) {
     StartCooldown();
     CurrentCycleAdOfferCount()++;
     gameState()->TotalAdOffersClaimed++;
-    GrantAdOfferReward(offer);
+    GrantAdOfferReward(offer, cash);
     OnAdOfferClaimed();
 }

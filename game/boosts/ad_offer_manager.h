@@ -21,8 +21,8 @@ public:
     // Ends the offer that stands.
     static void StartCooldown();
     static void SkipOffer() { StartCooldown(); }
-    // Gives the reward; whatever it costs has been paid.
-    static void ClaimOffer(const AdOfferSetting& offer);
+    // Gives the reward; whatever it costs has been paid. Cash comes as it was shown, if it was.
+    static void ClaimOffer(const AdOfferSetting& offer, std::optional<double> cash = {});
 
     void Start();
     void Update();

@@ -18,9 +18,9 @@ AnalyticEventData Claim(const AdOfferSetting& offer) {
     return AnalyticsManager::NewStatCall("ad_offer", {{"action", "claim"}, {"source", offer.Key}});
 }
 
-void GrantBoost(const AdOfferSetting& offer) {
+void GrantBoost(const AdOfferSetting& offer, std::optional<double> cash) {
     const auto& boost = *GameAccess::gameSettingsManager()->FindConsumableBoost(offer.RewardValue());
-    ConsumableBoostManager::ActivateBoost(boost);
+    ConsumableBoostManager::ActivateBoost(boost, cash);
     if (boost.BoostType == ConsumableBoostType::ProfitMultiplier) FlyBoost(boost, 5);
     Claim(offer).AddResource(boost.Key, 1).Send();
 }
@@ -63,9 +63,9 @@ bool CanGrantAdOfferReward(const AdOfferSetting& offer) {
     return type == RewardDropTypes::Gems;
 }
 
-void GrantAdOfferReward(const AdOfferSetting& offer) {
+void GrantAdOfferReward(const AdOfferSetting& offer, std::optional<double> cash) {
     std::string type = offer.RewardType();
-    if (type == RewardDropTypes::Boost) GrantBoost(offer);
+    if (type == RewardDropTypes::Boost) GrantBoost(offer, cash);
     if (type == RewardDropTypes::Gems) GrantGems(offer);
     if (type == RewardDropTypes::Cards) GrantCard(offer);
     if (type == RewardDropTypes::Crate) GrantCrate(offer);

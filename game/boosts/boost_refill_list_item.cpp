@@ -63,15 +63,17 @@ std::string BoostRefillListItem::DiscountPercent() {
 void BoostRefillListItem::ConfirmBoostOfferClicked() {
     // Using it can make the list give this tile another boost.
     const ConsumableBoostSetting& boost = *Boost;
+    double cash = Cash;
     if (!InventoryManager::HasItem(boost.Key, 1)) return AskToBuy();
-    if (ConsumableBoostManager::UseHeldBoost(boost) && OnPurchased) OnPurchased(boost, true);
+    if (ConsumableBoostManager::UseHeldBoost(boost, cash) && OnPurchased) OnPurchased(boost, cash);
 }
 
 // The tile of a boost that runs out goes; its question stays.
 void BoostRefillListItem::AskToBuy() {
-    auto buy = [boost = Boost, price = GetGemCost(), tell = OnPurchased] {
-        if (!ConsumableBoostManager::BuyBoost(*boost, price)) return PopupLazyPurchase::ShowForGems(price);
-        if (tell) tell(*boost, false);
+    auto buy = [boost = Boost, price = GetGemCost(), cash = Cash, tell = OnPurchased] {
+        if (!ConsumableBoostManager::BuyBoost(*boost, price, cash))
+            return PopupLazyPurchase::ShowForGems(price);
+        if (tell) tell(*boost, cash);
     };
     PopupConfirmPurchase::Instance()->Confirm(
         GetGemCost(), Language::Lookup("confirm-boost", "Confirm Boost"), BoostDescription(),

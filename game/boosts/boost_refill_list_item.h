@@ -17,7 +17,7 @@ public:
     Ref<Image> MultiplierIcon;  // its picture is for whoever lists the tile to choose
 
     // For whoever lists it, after the boost has been activated.
-    std::function<void(const ConsumableBoostSetting& boost, bool wasHeld)> OnPurchased;
+    std::function<void(const ConsumableBoostSetting& boost, double cash)> OnPurchased;
 
     void Init(const ConsumableBoostSetting* boost);
     void Refresh() override;

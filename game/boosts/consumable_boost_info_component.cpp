@@ -19,7 +19,8 @@ void ConsumableBoostInfoComponent::Refresh() {
     for (Ref<UILabel> label : {DurationLabel, CashDurationLabel})
         SetTextOf(label, OrvantisTimespanExtensions::ToReadableString(Boost->Duration, 4));
     for (Ref<UILabel> label : {MultiplierLabel, GrowthLabel}) SetTextOf(label, Factor());
-    if (type == InstantIncome) SetTextOf(CoinDropLabel, CoreExtensions::Readable(Boost->BaseIncome()));
+    Cash = Boost->BaseIncome();
+    if (type == InstantIncome) SetTextOf(CoinDropLabel, CoreExtensions::Readable(Cash));
     if (type == GrowthMultiplier) SetTextOf(GrowthDescriptionLabel, Boost->Description());
 }
 

@@ -25,6 +25,7 @@ public:
     }
 
     Ptr<const ConsumableBoostSetting> Boost;
+    double Cash = 0;  // that an instant income was worth when it was last written
 
     Ref<Image> IconImage;
     Ref<Object> ProfitMultiplierRoot, InstantIncomeRoot, GrowthMultiplierRoot;  // one for each kind

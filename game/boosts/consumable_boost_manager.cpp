@@ -2,6 +2,7 @@
 
 #include "game/app/analytics_manager.h"
 #include "game/core/timer_manager.h"
+#include "game/data/config/game_settings_manager.h"
 #include "game/data/config/rows/consumable_boost_setting.h"
 #include "game/data/state/consumable_boost_state.h"
 #include "game/data/state/game_state.h"
@@ -17,8 +18,10 @@ bool IsForProfit(const ConsumableBoostState& boost) {
     return setting && setting->BoostType == ConsumableBoostType::ProfitMultiplier;
 }
 
+// A screen can still show one that a new configuration has dropped.
 bool HasEffect(const ConsumableBoostSetting& boost) {
-    return boost.BoostType != ConsumableBoostType::GrowthMultiplier;
+    return boost.BoostType != ConsumableBoostType::GrowthMultiplier &&
+           GameAccess::gameSettingsManager()->FindConsumableBoost(boost.Key);
 }
 
 }  // namespace
@@ -41,7 +44,7 @@ float ConsumableBoostManager::ActiveProfitMultiplier() {
     return boost ? std::max(1.f, boost->Setting()->Multiplier) : 1;
 }
 
-bool ConsumableBoostManager::BuyBoost(const ConsumableBoostSetting& boost, int gemOverride) {
+bool ConsumableBoostManager::BuyBoost(const ConsumableBoostSetting& boost, int gemOverride, Cash cash) {
     int price = gemOverride > 0 ? gemOverride : boost.GemCost;
     if (!HasEffect(boost) || !gameState()->DeductGems(price)) return false;
     if (price > 0)
@@ -50,25 +53,25 @@ bool ConsumableBoostManager::BuyBoost(const ConsumableBoostSetting& boost, int g
             .Add("boost_id", boost.Key)
             .Add("boost_type", EnumName(boost.BoostType))
             .Send();
-    ActivateBoost(boost);
+    ActivateBoost(boost, cash);
     return true;
 }
 
-bool ConsumableBoostManager::UseHeldBoost(const ConsumableBoostSetting& boost) {
+bool ConsumableBoostManager::UseHeldBoost(const ConsumableBoostSetting& boost, Cash cash) {
     if (!HasEffect(boost) || !InventoryManager::DeductItem(boost.Key, 1)) return false;
-    ActivateBoost(boost);
+    ActivateBoost(boost, cash);
     return true;
 }
 
-void ConsumableBoostManager::ActivateBoost(const ConsumableBoostSetting& boost) {
-    if (boost.BoostType == ConsumableBoostType::InstantIncome) PayIncome(boost);
+void ConsumableBoostManager::ActivateBoost(const ConsumableBoostSetting& boost, Cash cash) {
+    if (boost.BoostType == ConsumableBoostType::InstantIncome) PayIncome(cash.value_or(boost.BaseIncome()));
     if (boost.BoostType == ConsumableBoostType::ProfitMultiplier) Enqueue(boost);
     GameEvents::Trigger_ConsumableBoostStateChange(boost.Key);
     soundManager()->Play("PowerupActivated");
 }
 
-void ConsumableBoostManager::PayIncome(const ConsumableBoostSetting& boost) {
-    gameState()->CurrentLocationState()->AddCash(boost.BaseIncome());
+void ConsumableBoostManager::PayIncome(double cash) {
+    gameState()->CurrentLocationState()->AddCash(cash);
     FlyCash(15);
     soundManager()->Play("Cash-Collect");
 }

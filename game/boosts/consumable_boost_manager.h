@@ -16,18 +16,21 @@ public:
     // What it makes of every sale; 1 without one.
     static float ActiveProfitMultiplier();
 
+    // An instant income pays the cash that the player was shown, by default what it is worth now.
+    using Cash = std::optional<double>;
+
     // For its own price, unless one above 0 is given. False, and nothing changed, when gems are missing.
-    static bool BuyBoost(const ConsumableBoostSetting& boost, int gemOverride = 0);
+    static bool BuyBoost(const ConsumableBoostSetting& boost, int gemOverride = 0, Cash cash = {});
     // Takes one from the inventory. False when it holds none.
-    static bool UseHeldBoost(const ConsumableBoostSetting& boost);
+    static bool UseHeldBoost(const ConsumableBoostSetting& boost, Cash cash = {});
     // One that is in the queue already gets longer.
-    static void ActivateBoost(const ConsumableBoostSetting& boost);
+    static void ActivateBoost(const ConsumableBoostSetting& boost, Cash cash = {});
     static void ActivateNextProfitBoost();
 
     void Update();
 
 private:
-    static void PayIncome(const ConsumableBoostSetting& boost);
+    static void PayIncome(double cash);
     static void Enqueue(const ConsumableBoostSetting& boost);
     static void EndExpiredBoost();
 };

@@ -3,13 +3,14 @@
 #include "game/app/analytics_manager.h"
 #include "game/boosts/ad_manager.h"
 #include "game/boosts/ad_offer_manager.h"
+#include "game/boosts/ad_offer_rewards.h"
 #include "game/boosts/consumable_boost_info_component.h"
 #include "game/boosts/investor_lines.h"
 #include "game/core/asset_manager.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/rows/ad_offer_setting.h"
 #include "game/people/figure_stand.h"
-#include "game/store/selling.h"
+#include "game/ui/paying.h"
 #include "game/ui/text_writter.h"
 #include "game/ui/transform_toggle.h"
 #include "game/ui/ui_label.h"
@@ -90,41 +91,43 @@ Routine PopupAdOffer::Speak() {
 }
 
 void PopupAdOffer::WatchAdClicked() {
-    AdManager::Instance()->ShowRewardedVideo(Offer->Key, [self = Ref(this), offer = Offer](bool isRewarded) {
-        if (self) self->OnVideoEnded(*offer, isRewarded);
-    });
+    auto answer = [self = Ref(this), offer = Offer, cash = BoostInfoComponent->Cash](bool isRewarded) {
+        if (self) self->OnVideoEnded(*offer, cash, isRewarded);
+    };
+    AdManager::Instance()->ShowRewardedVideo(Offer->Key, answer);
     isWaitingForVideo = true;
     RefreshButtons();
 }
 
 // The popup may have been closed since, or show another offer.
-void PopupAdOffer::OnVideoEnded(const AdOfferSetting& offer, bool isRewarded) {
+void PopupAdOffer::OnVideoEnded(const AdOfferSetting& offer, double cash, bool isRewarded) {
     isWaitingForVideo = false;
-    if (isRewarded) return Claim(offer);
+    if (isRewarded) return Claim(offer, cash);
     AdManager::ShowVideoError();
     Refresh();
 }
 
 void PopupAdOffer::PayGemsClicked() {
     const AdOfferSetting& offer = *Offer;
+    if (!CanGrantAdOfferReward(offer)) return Hide();  // a new configuration has dropped it
     if (!ChargeGems(offer.GemPrice)) return;
-    Claim(offer);
+    Claim(offer, BoostInfoComponent->Cash);
     AdManager::SendAdSkip(offer.Key, "ad_offer", offer.GemPrice);
 }
 
-void PopupAdOffer::FreeCollectionClicked() { Claim(*Offer); }
+void PopupAdOffer::FreeCollectionClicked() { Claim(*Offer, BoostInfoComponent->Cash); }
 
 void PopupAdOffer::VIPClicked() {
-    Claim(*Offer);
+    Claim(*Offer, BoostInfoComponent->Cash);
     AdManager::CountVIPSkip();
 }
 
-void PopupAdOffer::Claim(const AdOfferSetting& offer) {
+void PopupAdOffer::Claim(const AdOfferSetting& offer, double cash) {
     if (Offer == &offer) {
         Offer = nullptr;
         Hide();
     }
-    AdOfferManager::ClaimOffer(offer);
+    AdOfferManager::ClaimOffer(offer, cash);
 }
 
 void PopupAdOffer::OnHide() {

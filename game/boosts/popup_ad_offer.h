@@ -50,8 +50,8 @@ private:
     void RefreshButtons();
     void RefreshReward();
     Routine Speak();
-    void OnVideoEnded(const AdOfferSetting& offer, bool isRewarded);
-    void Claim(const AdOfferSetting& offer);
+    void OnVideoEnded(const AdOfferSetting& offer, double cash, bool isRewarded);
+    void Claim(const AdOfferSetting& offer, double cash);
 
     AdSkipTime skipTime;
     RoutineHandle speaking;

@@ -64,6 +64,13 @@ void PopupStore::Layout(Describe<PopupStore> d) {
         .Action("PurchaseStarterPack", &P::PurchaseStarterPack);
 }
 
+// What a new configuration has dropped must not go on being sold.
+void PopupStore::Start() {
+    GameEvents::OnGameConfigReloaded.Add(this, [this] {
+        if (IsVisible()) RefreshOfferLists();
+    });
+}
+
 void PopupStore::OnShow() {
     RefreshOfferLists();
     if (!std::exchange(HasSeenThisSession, true)) ScrollToTop();

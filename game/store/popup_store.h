@@ -49,6 +49,7 @@ public:
     void On_IAP_Purchase_Fail();
 
     void OnShow() override;
+    void Start();
 
 private:
     void RefreshStarterPack(const StorePackageSetting& package);

@@ -21,20 +21,19 @@ namespace {
 constexpr double secondsPerHour = 3600;
 
 // The time for which it raises the profit, or the cash that it pays.
-std::string WorthOf(const ConsumableBoostSetting& boost) {
-    if (boost.BoostType == ConsumableBoostType::InstantIncome)
-        return CoreExtensions::Readable(boost.BaseIncome());
+std::string WorthOf(const ConsumableBoostSetting& boost, double cash) {
+    if (boost.BoostType == ConsumableBoostType::InstantIncome) return CoreExtensions::Readable(cash);
     return boost.Duration < secondsPerHour ? OrvantisTimespanExtensions::ToReadableMinutesLong(boost.Duration)
                                            : OrvantisTimespanExtensions::ToReadableHoursLong(boost.Duration);
 }
 
-std::string PurchaseMessage(const ConsumableBoostSetting& boost) {
+std::string PurchaseMessage(const ConsumableBoostSetting& boost, double cash) {
     if (boost.BoostType == ConsumableBoostType::GrowthMultiplier) return "";
     std::string text =
         boost.BoostType == ConsumableBoostType::InstantIncome
             ? Language::Lookup("income-purchased", "{0} Instant Income purchased!")
             : Language::Lookup("multiplier-purchased", "{0} {1}x Profit Multiplier purchased!");
-    return Replaced(Replaced(text, "{0}", WorthOf(boost)), "{1}", NumberText(boost.Multiplier));
+    return Replaced(Replaced(text, "{0}", WorthOf(boost, cash)), "{1}", NumberText(boost.Multiplier));
 }
 
 }  // namespace
@@ -53,13 +52,13 @@ void StoreBoostListItem::Init(const ConsumableBoostSetting* boost) {
 
 void StoreBoostListItem::Refresh() {
     ConsumableBoostInfoComponent::Refresh();
-    DescriptionLabel->SetText(WorthOf(*Boost));
+    DescriptionLabel->SetText(WorthOf(*Boost, Cash));
     CostLabel->SetText(std::to_string(Boost->GemCost));
 }
 
 void StoreBoostListItem::ConfirmBoostOfferClicked() {
-    std::string message = PurchaseMessage(*Boost);
-    if (!ConsumableBoostManager::BuyBoost(*Boost)) return overlayMessage()->Show(TooFewGems());
+    std::string message = PurchaseMessage(*Boost, Cash);
+    if (!ConsumableBoostManager::BuyBoost(*Boost, 0, Cash)) return overlayMessage()->Show(TooFewGems());
     PopupStore::HideIfVisible();
     overlayMessage()->Show(message);
 }
@@ -75,9 +74,9 @@ std::vector<const ConsumableBoostSetting*> StoreBoostList::GetDataItems() {
 void StoreHeldBoostList::RefreshDisplayItem(BoostRefillListItem& tile,
                                             const ConsumableBoostSetting* const& boost) {
     HeldBoostsList::RefreshDisplayItem(tile, boost);
-    tile.OnPurchased = [section = GetAbove<StoreBoostController>()](auto& started, bool /*wasHeld*/) {
+    tile.OnPurchased = [section = GetAbove<StoreBoostController>()](auto& started, double cash) {
         soundManager()->Play("Purchase-Store-Item");
-        section->ShowPurchaseOverlay(started);
+        section->ShowPurchaseOverlay(started, cash);
     };
 }
 
@@ -118,12 +117,12 @@ void StoreBoostController::RefreshAboveDeals() {
     page->SetNormalizedY(place);
 }
 
-void StoreBoostController::ShowPurchaseOverlay(const ConsumableBoostSetting& boost) {
+void StoreBoostController::ShowPurchaseOverlay(const ConsumableBoostSetting& boost, double cash) {
     boostShown = &boost;
     IconFrame->SetColor(boost.FrameColor());
     IconImage->SetSprite(boost.IconSprite());
     bool isCash = boost.BoostType == ConsumableBoostType::InstantIncome;
-    DescriptionLabel->SetText(isCash ? "+" + WorthOf(boost) : boost.Description());
+    DescriptionLabel->SetText(isCash ? "+" + WorthOf(boost, cash) : boost.Description());
     BoostPurchasedOverlay->SetActive(true);
     PopIn(IconFrame->object());
 }

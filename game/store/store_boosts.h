@@ -35,7 +35,7 @@ class StoreBoostController : public StoreSection {
 public:
     static void Layout(Describe<StoreBoostController> d);
 
-    void ShowPurchaseOverlay(const ConsumableBoostSetting& boost);
+    void ShowPurchaseOverlay(const ConsumableBoostSetting& boost, double cash);
     void HidePurchaseOverlay();
 
     void Start();

@@ -1,7 +1,11 @@
 #include "engine/nav/nav_mesh_agent.h"
+#include "engine/text/text_renderer.h"
+#include "game/boosts/ad_offer_manager.h"
 #include "game/boosts/boost_refill_list_item.h"
 #include "game/boosts/consumable_boost_manager.h"
+#include "game/boosts/popup_ad_offer.h"
 #include "game/boosts/popup_boost_details.h"
+#include "game/core/core_extensions.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/rows/consumable_boost_setting.h"
 #include "game/data/state/consumable_boost_state.h"
@@ -9,6 +13,8 @@
 #include "game/location/popup_idle_income.h"
 #include "game/people/customer_controller.h"
 #include "game/people/worker_base.h"
+#include "game/store/popup_store.h"
+#include "game/store/store_boosts.h"
 #include "game/ui/popups/popup_controller.h"
 #include "game/ui/transform_toggle.h"
 #include "tests/support/finger.h"
@@ -134,6 +140,40 @@ TEST_F(BoostsTest, ASecondQuickTapDoesNotUseTheBoostThatMovesUp) {
     Play(0.5);
     finger.Tap(place);
     EXPECT_EQ(held(), 1);
+}
+
+TEST_F(BoostsTest, CashIsPaidAsItWasShownWhateverTheShopEarnsByThen) {
+    TestShop shop("1");
+    shop.Buy(0.2);
+    gameState()->AddGems(1000, false);
+    InventoryManager::AddItem("income-2h", 1);
+    Play(60);
+    auto expectPaid = [&](auto& tile, Object& button) {
+        double shown = tile.Cash;
+        shop.SpeedUp();
+        Play(90);
+        EXPECT_GT(std::abs(tile.Boost->BaseIncome() / shown - 1), 0.05);
+        double before = shop.Location().Cash();
+        Tap(button);
+        EXPECT_NEAR(shop.Location().Cash() - before, shown, shown / 100) << tile.Boost->Key;
+        popupController()->HideAll();
+    };
+    Tap("HUD/Bottom Bar/Store");
+    auto& pack = *PopupStore::Instance()->AllBelow<StoreBoostListItem>().at(0);
+    EXPECT_EQ(pack.Boost->Key, "income-30m");
+    EXPECT_EQ(pack.object().Find("Title")->Get<TextRenderer>()->text(), CoreExtensions::Readable(pack.Cash));
+    expectPaid(pack, *pack.object().Find("Button"));
+
+    Play(1);
+    Tap(badge);
+    Object& use = UseButton("income-2h");
+    expectPaid(*use.GetAbove<BoostRefillListItem>(), use);
+
+    gameState()->CurrentAdOffer = "offer-income";
+    AdOfferManager::StartOfferTimer();
+    PopupAdOffer::Instance()->ShowForOffer(*AdOfferManager::ActiveOffer());
+    expectPaid(*PopupAdOffer::Instance()->BoostInfoComponent,
+               At("Popups/Ad Offer Popup/Content/Frame/Body/Buttons/Ad-Or-Gems/Gems"));
 }
 
 TEST_F(BoostsTest, HeldBoostsAreUsedFromTheBadgeWithoutGems) {

@@ -1,10 +1,14 @@
 #include "engine/ui/button.h"
+#include "game/boosts/consumable_boost_manager.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/loading/event_balance_manager.h"
 #include "game/data/config/loading/game_config_data.h"
 #include "game/data/config/loading/level_balance_manager.h"
 #include "game/data/config/rows/event_setting.h"
 #include "game/data/config/rows/level_settings.h"
+#include "game/data/state/inventory_manager.h"
+#include "game/store/popup_store.h"
+#include "game/store/store_boosts.h"
 #include "game/ui/popups/popup_base.h"
 #include "tests/support/game_test.h"
 #include "tests/support/popup_samples.h"
@@ -110,6 +114,23 @@ TEST_P(NewBalanceTest, TheShopIsBackAtWorkWhenItsRowsAre) {
     }
     EXPECT_GT(watch.Served(), 6);
     EXPECT_EQ(watch.Stuck(), std::vector<std::string>());
+}
+
+TEST_F(NewDocumentsTest, ABoostThatIsGoneIsNoLongerSoldNorUsed) {
+    Boot();
+    auto boost = gameSettingsManager()->FindConsumableBoost("profit-4x-1h");
+    gameState()->AddGems(500, false);
+    InventoryManager::AddItem(boost->Key, 1);
+    PopupStore::Instance()->Show();
+    ASSERT_GT(PopupStore::Instance()->AllBelow<StoreBoostListItem>().size(), 0u);
+
+    ReceiveMainDocument(Without(GameConfigData::CurrentDataJson(), {"consumableBoosts"}));
+    int gems = gameState()->Gems();
+    EXPECT_TRUE(PopupStore::Instance()->AllBelow<StoreBoostListItem>().empty());
+    EXPECT_FALSE(ConsumableBoostManager::BuyBoost(*boost));
+    EXPECT_FALSE(ConsumableBoostManager::UseHeldBoost(*boost));
+    EXPECT_EQ(gameState()->Gems(), gems);
+    EXPECT_EQ(InventoryManager::CountItem(boost->Key), 1);
 }
 
 INSTANTIATE_TEST_SUITE_P(

@@ -80,6 +80,13 @@ protected:
         ++purchases;
         EXPECT_EQ(gameState()->Gems(), gems) << price;
     }
+    void PayForPackage(Object& button, std::string_view id) {
+        auto package = gameSettingsManager()->FindStorePackage(id);
+        int gemsInIt = 0;
+        for (auto& line : package->SpecifiedRewards())
+            if (line.RewardType == "Gems") gemsInIt += line.Quantity;
+        PayFor(button, package->Price, gemsInIt);
+    }
     void Spend(Object& button, int price) {
         Tap(button);
         TurnCards();
@@ -106,14 +113,14 @@ TEST_F(StoreTest, OneOfEverythingIsBoughtAndAddsUp) {
         PayFor(In("Gems/Packs", tile++, "Button"), pack.Price, pack.Gems);
     OpenStore();
     EXPECT_FALSE(IsActive(page + "Gems/First Purchase"));
-    PayFor(At(page + "Offers/Starter Pack/Button/Buy"), 1.99, 250);
-    PayFor(In("Offers/Packages", 0, "Button"), 4.99, 600);
-    PayFor(In("Offers/Packages", 1, "Button"), 2.99, 100);
+    PayForPackage(At(page + "Offers/Starter Pack/Button/Buy"), "Starter");
+    PayForPackage(In("Offers/Packages", 0, "Button"), "shopkeeper");
+    PayForPackage(In("Offers/Packages", 1, "Button"), "no-ads");
     Tap(In("Offers/Packages", 2, "Info"));
-    PayFor(At("Popups/Package Popup/Content/Frame/Body/Buy"), 19.99, 2500);
+    PayForPackage(At("Popups/Package Popup/Content/Frame/Body/Buy"), "collector");
     for (double price : {14.99, 7.99}) PayFor(In("Offers/For Good", 0, "Button"), price);
     OpenStore();
-    Spend(At(page + "Gear Set/Button/Loaded"), 150);
+    Spend(At(page + "Gear Set/Button/Loaded"), gameSettingsManager()->FindGearSetSetting("cook")->GemCost);
 
     Restart();
     OpenStore();
@@ -135,7 +142,7 @@ TEST_F(StoreTest, OneOfEverythingIsBoughtAndAddsUp) {
     Spend(At(page + "Deals/Header/Refresh"), 20);
     gameState()->CurrentGearSetKey = "royal";
     Store().RefreshGearSet();
-    PayFor(At(page + "Gear Set/Button/Loaded"), 24.99);
+    PayFor(At(page + "Gear Set/Button/Loaded"), gameSettingsManager()->FindGearSetSetting("royal")->IAPPrice);
 
     Restart();
     EXPECT_EQ(gameState()->Gems(), gems);
@@ -174,7 +181,8 @@ TEST_F(StoreTest, WithOneGemTooFewNothingIsTakenOrGiven) {
     }
     for (int tile = 0; int price : {10, 15, 30, 60, 80, 90, 200})
         expectRefusal(In("Boosts/Tiles", tile++, "Button"), price, false);
-    expectRefusal(At(page + "Gear Set/Button/Loaded"), 150, false);
+    expectRefusal(At(page + "Gear Set/Button/Loaded"),
+                  gameSettingsManager()->FindGearSetSetting("cook")->GemCost, false);
     for (auto& deal : Shipped().DailyDeals) {
         Deal(2, deal.Key);
         if (!deal.IsFree()) expectRefusal(In("Deals/Tiles", 1, "Button"), int(deal.CostGemsPerDrop), true);
@@ -236,6 +244,7 @@ TEST_F(StoreTest, ASaleShowsAboveTheGemsAndInTheMenuUntilItEnds) {
     popupController()->HideAll();
     OpenStore();
     EXPECT_EQ(TextAt(row + "/Title"), "2x Gems On Your Next Purchase!");
+    EXPECT_FALSE(IsActive(page + "Gems/First Purchase")) << "it would hold no more than any other time";
     EXPECT_THAT(TextAt(row + "/Time"), testing::MatchesRegex("2.s"));
     EXPECT_EQ(TextAt(mark), "2x");
     Play(30);
@@ -380,10 +389,13 @@ TEST_F(StoreTest, AHeldCrateIsOfferedInPlaceOfItsPrice) {
 
 TEST_F(StoreTest, AFestivalSellsItsOwnCratesAndDealsAndNoneOfTheMainGames) {
     TestShop shop("harvest");
+    InventoryManager::AddItem("crate-2", 9);
+    InventoryManager::AddItem("event-crate-3", 1);
     OpenStore();
     Tap(menu + "Crates");
     Play(0.5);
     SavePicture("store-at-a-festival");
+    EXPECT_EQ(TextAt(menu + "Crates/Count"), "3") << "with two free ones";
     for (const char* hidden : {"Offers/Starter Pack", "Offers/Packages", "Gear Set"})
         EXPECT_FALSE(IsActive(page + hidden)) << hidden;
     EXPECT_FALSE(IsActive(menu + "Gear"));

@@ -65,6 +65,9 @@ protected:
     }
 
     std::string Payments() { return outside.files.Read(LocalPurchases::File).value_or("[]"); }
+    static int GemsIn(std::string_view package) {
+        return gameSettingsManager()->FindStorePackage(package)->SpecifiedRewards().front().Quantity;
+    }
     bool IsAllConfirmed() { return Payments() == "[]"; }
 
     std::vector<DynamicValue> Reported(std::string_view name) {
@@ -102,7 +105,9 @@ TEST_P(KilledPayingTest, EverythingIsThereExactlyOnce) {
     Boot();
     int gems = Game().Gems();
     size_t gear = Game().EquipmentInventory.size();
+    double prices = 0;
     for (auto product : {"plantaro.gems.1", "plantaro.starter", "plantaro.gear.royal"}) {
+        prices += gameSettingsManager()->FindIAPSetting(product)->PriceUSD();
         BuyAndBeKilled(product);
         EXPECT_TRUE(IsAllConfirmed()) << product;
         bool isNews = GetParam() == Kill::BeforeTold || GetParam() == Kill::BeforeSaved;
@@ -110,12 +115,12 @@ TEST_P(KilledPayingTest, EverythingIsThereExactlyOnce) {
         popupController()->HideAll();
     }
     BootAgain();
-    EXPECT_EQ(Game().Gems(), gems + 160 + 250);
+    EXPECT_EQ(Game().Gems(), gems + 160 + GemsIn("plantaro.starter"));
     EXPECT_EQ(InventoryManager::CountItem("crate-2"), 1);
     EXPECT_EQ(Game().ActiveConsumableBoosts.size(), 1);
     EXPECT_EQ(Game().EquipmentInventory.size(), gear + 3);
     EXPECT_EQ(Game().TotalPurchaseCount, 3);
-    EXPECT_NEAR(Game().TotalMoneySpent, 0.99 + 1.99 + 24.99, 0.001);
+    EXPECT_NEAR(Game().TotalMoneySpent, prices, 0.001);
     // That kill takes back a save which had worked, as no real one can.
     if (GetParam() != Kill::BeforeSaved) EXPECT_EQ(Reported("revenue").size(), 3);
 }

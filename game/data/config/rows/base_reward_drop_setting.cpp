@@ -1,7 +1,6 @@
 #include "game/data/config/rows/base_reward_drop_setting.h"
 
 #include "game/core/asset_manager.h"
-#include "game/core/orvantis_timespan_extensions.h"
 #include "game/data/config/crate_settings_query.h"
 #include "game/data/config/crate_skin.h"
 #include "game/data/config/game_settings_manager.h"
@@ -54,10 +53,7 @@ std::string BaseRewardDropSetting::Label() const {
     }
     if (type == RewardDropTypes::Boost) {
         auto boost = gameSettingsManager()->FindConsumableBoost(RewardValue());
-        if (!boost) return "";
-        if (boost->BoostType != ConsumableBoostType::InstantIncome) return boost->Description();
-        return OrvantisTimespanExtensions::ToReadableStringLong(boost->Duration, 2) +
-               Language::Lookup("of-income", " of Income");
+        return boost ? boost->Description() : "";
     }
     if (type == RewardDropTypes::Crate)
         return CrateSettingsQuery::GetName(CrateSettingsQuery::ParseCrateSkin(RewardValue()));

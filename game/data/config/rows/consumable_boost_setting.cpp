@@ -12,6 +12,13 @@
 #include "game/data/state/grow_location_state.h"
 #include "game/data/state/improvement_modifiers_state.h"
 
+namespace {
+
+// Cash goes by the time in which it is earned: when it is paid, the shop can earn more or less than now.
+std::string OfIncome() { return Language::Lookup("of-income", " of Income"); }
+
+}  // namespace
+
 double ConsumableBoostSetting::BaseIncome() const {
     if (BoostType != ConsumableBoostType::InstantIncome) return 0;
     double perSecond =
@@ -31,8 +38,7 @@ std::string ConsumableBoostSetting::Description() const {
             text = Language::Lookup("boost-x-profit-desc", "{0}x Profit for {1}");
             break;
         default:
-            return std::string(Trimmed(CoreExtensions::Readable(BaseIncome()))) + " " +
-                   Language::Lookup("cash", "Cash");
+            return OrvantisTimespanExtensions::ToReadableStringLong(Duration, 2) + OfIncome();
     }
     text = Replaced(text, "{0}", Trimmed(CoreExtensions::Readable(Multiplier)));
     return Replaced(text, "{1}", OrvantisTimespanExtensions::ToReadableStringLong(Duration, 2));
@@ -48,7 +54,7 @@ std::string ConsumableBoostSetting::ShortDescription() const {
             text = Language::Lookup("boost-x-profit", "{effect}x Profit");
             break;
         default:
-            return Description();
+            return OrvantisTimespanExtensions::ToReadableString(Duration, 4) + OfIncome();
     }
     return Replaced(text, "{effect}", Trimmed(CoreExtensions::Readable(Multiplier))) + " (" +
            OrvantisTimespanExtensions::ToReadableString(Duration, 4) + ")";
