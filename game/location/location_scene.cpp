@@ -39,7 +39,7 @@ std::vector<Ref<T>> Collect(const LocationScene& scene) {
 // What costs nothing sells before it is bought.
 bool IsOnSale(const StationController& station) {
     auto setting = station.productStationSetting();
-    return setting && (station.IsUnlocked() || setting->UnlockCost == 0);
+    return setting && setting->ProductId > 0 && (station.IsUnlocked() || setting->UnlockCost == 0);
 }
 
 }  // namespace

@@ -24,7 +24,7 @@ ShelfSlot& OrderShelf::ClaimAvailableShelf() {
     return added;
 }
 
-Ref<ShelfSlot> OrderShelf::RequestOrder(std::string_view workerRole) {
+Ref<ShelfSlot> OrderShelf::NextOrder(std::string_view workerRole) const {
     Ref<ShelfSlot> first;
     for (auto& slot : shelfSlots) {
         if (!slot->IsClaimed || slot->IsFilled || slot->ChefClaimed || !slot->OrderedProduct) continue;
@@ -32,8 +32,13 @@ Ref<ShelfSlot> OrderShelf::RequestOrder(std::string_view workerRole) {
         if (!product || product->ProducedByRole != workerRole) continue;
         if (!first || slot->OrderedProduct->CustomerId < first->OrderedProduct->CustomerId) first = slot;
     }
-    if (first) first->ChefClaimed = true;
     return first;
+}
+
+Ref<ShelfSlot> OrderShelf::RequestOrder(std::string_view workerRole) {
+    Ref<ShelfSlot> next = NextOrder(workerRole);
+    if (next) next->ChefClaimed = true;
+    return next;
 }
 
 void OrderShelf::DeliverProduct(ShelfSlot& slot) {

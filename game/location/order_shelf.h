@@ -20,7 +20,9 @@ public:
     void WriteTickets(const CustomerRequestInfo& order);
     // A free slot for a ticket. A full shelf grows.
     ShelfSlot& ClaimAvailableShelf();
-    // The next ticket for someone of that role: who came first is served first.
+    // The next ticket that someone of that role could take on: who came first is served first.
+    Ref<ShelfSlot> NextOrder(std::string_view workerRole) const;
+    // He takes it on.
     Ref<ShelfSlot> RequestOrder(std::string_view workerRole);
     void DeliverProduct(ShelfSlot& slot);
     // A product to be brought to its customer.

@@ -3,6 +3,7 @@
 #include "engine/data/random.h"
 #include "engine/draw/sorting_group.h"
 #include "engine/motion/animator.h"
+#include "game/core/game_events.h"
 #include "game/data/config/texts/language.h"
 #include "game/location/effects/floating_text.h"
 #include "game/location/location_scene.h"
@@ -57,7 +58,10 @@ void TableWorker::BeginWork(Pose pose) {
     skin->SetDirection(assignedStationTable->FaceDirection());
     fillOrderTime = assignedStationTable->Duration();
     assignedStationTable->AnimateInProgress();
+    GameEvents::OnGameConfigReloaded.Add(this, &TableWorker::ShortenWork);
 }
+
+void TableWorker::ShortenWork() { fillOrderTime = std::min(fillOrderTime, assignedStationTable->Duration()); }
 
 void TableWorker::ReachForTable(Pose pose) {
     StationTable& table = *assignedStationTable;
@@ -82,6 +86,7 @@ bool TableWorker::GoOnWorking() {
 }
 
 void TableWorker::EndWork() {
+    GameEvents::OnGameConfigReloaded.RemoveAll(this);
     StepBackFromTable();
     assignedStationTable->removeSortOrderOverride();
     assignedStationTable->StopInProgressAnimation();

@@ -46,6 +46,8 @@ protected:
 private:
     void ReachForTable(Pose pose);
     void StepBackFromTable();
+    // A new balance may want less of him.
+    void ShortenWork();
 
     double fillOrderTime = 0;
     Ref<StationController> queueStation;

@@ -143,12 +143,23 @@ void WarehouseWorkerController::WaitingToDeliverOrder_Update() {
     if (vehicle->IsReadyToPickupOrder())
         return DoWalkToWorldPos(vehicle->object().Position() + workerDeliverOrderCustomerOffset,
                                 State::DeliverOrder);
+    if (HoldsUpACarAhead()) {
+        HideHoldingProduct();
+        GiveBackOrder();
+        return TakeTicket();
+    }
     if (std::exchange(isWaitingInDeliveryLine, true)) return;
     Vec3 place = DeliveryLine().GetPositionInLine(WorkerId);
     if (ArriveAtOnce(place))
         skin->SetDirection(DeliveryLine().FaceDirection);
     else
         DoWalkToWorldPos(place, State::WaitingToDeliverOrder);
+}
+
+// What could not be made when its turn came may be wanted again. If nobody made it, all would wait behind it.
+bool WarehouseWorkerController::HoldsUpACarAhead() const {
+    Ref<ShelfSlot> next = Shelf().NextOrder(WorkerRole());
+    return next && next->OrderedProduct->CustomerId < shelfSlotProducingOrder->OrderedProduct->CustomerId;
 }
 
 void WarehouseWorkerController::WaitingToDeliverOrder_Exit() {

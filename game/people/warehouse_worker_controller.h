@@ -54,6 +54,7 @@ private:
     void AssignToTakeOrderFromNextCustomer();
     bool IsTakenByColleague(const VehicleController& vehicle) const;
     void TakeTicket();
+    bool HoldsUpACarAhead() const;
     void GiveBackOrder() override;
 
     // Where he stands, seen from the window and from a vehicle that he loads.

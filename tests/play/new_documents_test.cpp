@@ -1,3 +1,4 @@
+#include "engine/data/random.h"
 #include "engine/ui/button.h"
 #include "game/boosts/consumable_boost_manager.h"
 #include "game/data/config/game_settings_manager.h"
@@ -7,6 +8,7 @@
 #include "game/data/config/rows/event_setting.h"
 #include "game/data/config/rows/level_settings.h"
 #include "game/data/state/inventory_manager.h"
+#include "game/location/location_scene.h"
 #include "game/store/popup_store.h"
 #include "game/store/store_boosts.h"
 #include "game/ui/popups/popup_base.h"
@@ -98,22 +100,26 @@ TEST_P(NewBalanceTest, TheShopIsBackAtWorkWhenItsRowsAre) {
     Play(20);
     const std::string whole = BuiltIn();
     auto with = [&](std::string_view from, std::string_view to) { return Replaced(whole, from, to); };
-    for (const std::string& balance :
-         {with(R"("pbr":"Worker")", R"("pbr":"Waiter")"), with(R"("pbr":"Waiter")", R"("pbr":"Worker")"),
-          with(R"("pid":2,)", R"("pid":9,)"), with(R"("pid":2,)", R"("later":2,)"),
-          Without(whole, {"levelStations", "levelUpgrades", "levelPlots", "levelMilestones"})}) {
-        Receive(balance);
-        Play(15);
-        Receive(whole);
-        Play(5);
+    // Where cars wait for each other, it depends on who is making what.
+    for (int seed = shop.Scene().HasVehicles() ? 3 : 1; seed > 0; --seed) {
+        GlobalRandom().Seed(seed);
+        for (const std::string& balance :
+             {Without(whole, {"levelStations", "levelUpgrades", "levelPlots", "levelMilestones"}),
+              with(R"("pbr":"Worker")", R"("pbr":"Waiter")"), with(R"("pbr":"Waiter")", R"("pbr":"Worker")"),
+              with(R"("pid":2,)", R"("pid":9,)"), with(R"("pid":2,)", R"("later":2,)")}) {
+            Receive(balance);
+            Play(30);
+            Receive(whole);
+            Play(5);
+        }
+        ShopWatch watch;
+        for (int frame = 0; frame < 2000; ++frame) {
+            PlayFrame(0.05);
+            watch.Look(0.05);
+        }
+        EXPECT_GT(watch.Served(), 6);
+        EXPECT_EQ(watch.Stuck(), std::vector<std::string>()) << seed;
     }
-    ShopWatch watch;
-    for (int frame = 0; frame < 2000; ++frame) {
-        PlayFrame(0.05);
-        watch.Look(0.05);
-    }
-    EXPECT_GT(watch.Served(), 6);
-    EXPECT_EQ(watch.Stuck(), std::vector<std::string>());
 }
 
 TEST_F(NewDocumentsTest, ABoostThatIsGoneIsNoLongerSoldNorUsed) {

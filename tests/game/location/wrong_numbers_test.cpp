@@ -66,6 +66,16 @@ TEST_F(WrongNumbersTest, AnUnknownUpgradeIsReported) {
     EXPECT_EQ(std::ranges::count(outside.recorder.Entries(), "non-fatal", &Recorder::Entry::name), 1);
 }
 
+TEST_F(WrongNumbersTest, StaffWhoGotEndlessWorkFinishItWhenTheBalanceIsMended) {
+    shop.Unlock(1);
+    Receive(R"("d":[\d.]+)", R"("d":1e9)");
+    Play(30);
+    double cash = shop.Location().Cash();
+    Receive("nothing", "");
+    Play(10);
+    EXPECT_GT(shop.Location().Cash(), cash);
+}
+
 TEST_F(WrongNumbersTest, IncomeIsMeasuredOnceThePricesHaveCome) {
     shop.Unlock(1);
     Receive(R"("bv":)", R"("later":)");
