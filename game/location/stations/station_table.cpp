@@ -65,7 +65,6 @@ void StationTable::InitAsProductTable(StationController& owner, bool unlocked, b
 void StationTable::InitAsWeedTable(WeedPlot& owner, bool unlocked, bool fromUpgrade, bool fromBuy) {
     weedPlot = &owner;
     if (!Open(unlocked, fromUpgrade)) return;
-    StateToggle->Show("Active");
     plant->Init(AssignedWeedState());
     if (fromBuy) Appear(StateToggle->object());
 }
@@ -73,16 +72,15 @@ void StationTable::InitAsWeedTable(WeedPlot& owner, bool unlocked, bool fromUpgr
 bool StationTable::Open(bool unlocked, bool fromUpgrade) {
     standingPoint->SetActive(false);
     for (auto& point : standPoints) point->object().SetActive(false);
-    if (unlocked && fromUpgrade && !isUnlocked) {
+    if (unlocked && !isUnlocked && (fromUpgrade || crate)) {
         WaitInCrate();
         return false;
     }
     isUnlocked = unlocked;
+    StateToggle->Show(unlocked ? "Active" : "Locked");
     if (!unlocked) {
-        StateToggle->Show("Locked");
         RemoveMachinePrefab();
-    } else if (!crate) {
-        StateToggle->Show("Active");
+        if (crate) crate->object().Destroy();
     }
     return unlocked;
 }

@@ -159,6 +159,7 @@ TEST_F(ShopTest, ANewTableIsOfNoUseBeforeItsCrateIsOpen) {
     Station(1).productStationState()->TablesUnlocked = 2;
     Station(1).RefreshTables(true, false);
     Station(1).RefreshTables(true, false);
+    GameEvents::Trigger_GameConfigReloaded();
     EXPECT_EQ(Station(1).NumUnlockedTables(), 1);
     EXPECT_EQ(shop.OpenCrates(), 1);
     EXPECT_EQ(Station(1).NumUnlockedTables(), 2);
