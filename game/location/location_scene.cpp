@@ -10,6 +10,7 @@
 #include "game/data/config/rows/level_balance_settings.h"
 #include "game/data/config/rows/product_station_setting.h"
 #include "game/data/state/grow_location_state.h"
+#include "game/data/state/income_tracker.h"
 #include "game/data/state/product_station_state.h"
 #include "game/location/customer_table.h"
 #include "game/location/game_scene.h"
@@ -70,6 +71,7 @@ Routine LocationScene::Open() {
     RefreshWeedPlots();
     ShowUnlockedDecorations();
     gameScene()->UpdateNavMesh();
+    IncomeTracker::OnArrival();
     GameEvents::OnBeforeLocationChange.Add(this, &LocationScene::GameEvents_OnBeforeLocationChange);
     GameEvents::OnGameConfigReloaded.Add(this, &LocationScene::GameEvents_OnGameConfigReloaded);
     ListenToConsultants();

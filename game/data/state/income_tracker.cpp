@@ -1,9 +1,7 @@
 #include "game/data/state/income_tracker.h"
 
-#include "game/data/config/game_settings_manager.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
-#include "game/location/location_scene.h"
 #include "game/people/sale.h"
 
 namespace {
@@ -52,6 +50,12 @@ float IncomeTracker::PredictTimeToEarnIncome(double amount) {
     return rate > 0 ? float(amount / rate) : std::numeric_limits<float>::infinity();
 }
 
+void IncomeTracker::OnArrival() {
+    GrowLocationState& location = *gameState()->CurrentLocationState();
+    UpdateMaxCashDelta(location);
+    TrackerOf(location).LastCashUpdateTime = world().Frame().Now;
+}
+
 void IncomeTracker::OnSale(double price) {
     if (!std::isfinite(price)) return;
     GrowLocationState& location = *gameState()->CurrentLocationState();
@@ -76,20 +80,9 @@ void IncomeTracker::ForgetCap() {
     location->MeasuredIncome->MaxCashDelta.reset();
 }
 
-// What was measured in an earlier run has its limit before the first sale.
-Routine IncomeTracker::CapOnceTheShopStands() {
-    co_await Until([] {
-        auto scene = LocationScene::Instance();
-        return scene && !scene->AllStations().empty() &&
-               gameSettingsManager()->CurrentLocationBalanceSetting();
-    });
-    UpdateMaxCashDelta(*gameState()->CurrentLocationState());
-}
-
 void IncomeTracker::Start() {
     GameEvents::OnStationUpgraded.Add(this, &IncomeTracker::OnStationUpgraded);
     GameEvents::OnGameConfigReloaded.Add(this, &IncomeTracker::ForgetCap);
-    StartRoutine(CapOnceTheShopStands());
 }
 
 void IncomeTracker::OnDestroy() {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/routine/routine.h"
 #include "game/core/base_game_manager.h"
 
 // Measures what each location earns a second, from the sales while the player is there. Income for time away,
@@ -13,6 +12,9 @@ public:
     // In seconds; endless while nothing is earned.
     static float PredictTimeToEarnIncome(double amount);
 
+    // The shop where the player is has opened: what was measured earlier gets its limit, and time counts from
+    // here.
+    static void OnArrival();
     // Something was sold for that where the player is. No other income counts.
     static void OnSale(double price);
     // The best station may do more now.
@@ -22,7 +24,6 @@ public:
     void OnDestroy();
 
 private:
-    Routine CapOnceTheShopStands();
     // The next sale finds it anew.
     void ForgetCap();
 };

@@ -8,6 +8,7 @@
 #include "game/data/config/rows/upgrades_setting.h"
 #include "game/data/state/consultant_state.h"
 #include "game/data/state/equipment_state.h"
+#include "game/data/state/income_tracker.h"
 #include "game/data/state/product_station_state.h"
 #include "game/data/state/upgrade_state.h"
 #include "game/gear/consultant_manager.h"
@@ -171,6 +172,16 @@ TEST_F(ShopTest, ANewTableIsOfNoUseBeforeItsCrateIsOpen) {
     ASSERT_EQ(onSale.size(), 2u);
     EXPECT_EQ(onSale[0]->StationWeight, 2);
     EXPECT_EQ(onSale[1]->StationWeight, BaseComponent::defaultSettings()->PreferredStationWeight);
+}
+
+TEST_F(ShopTest, TimeElsewhereDoesNotCountForWhatAShopEarns) {
+    shop.Unlock(1);
+    TestShop::TravelTo("1");
+    Play(200);
+    TestShop::TravelTo("0");
+    Play(1);
+    IncomeTracker::OnSale(15);
+    EXPECT_GT(shop.Location().ProfitPerSecond(), 0.5);
 }
 
 TEST_F(ShopTest, NewStaffArrivesInCrates) {
