@@ -9,7 +9,6 @@
 #include "game/data/state/weed_plot_state.h"
 #include "game/location/plots/weed_plot.h"
 #include "game/location/stations/station_controller.h"
-#include "game/location/stations/tooltip_anchor.h"
 #include "game/location/stations/tooltips.h"
 #include "game/ui/transform_toggle.h"
 
@@ -21,9 +20,9 @@ constexpr TooltipAnchor::Offsets BesidePlot{{250, 0}, {-250, 0}, {0, 0}, {0, -10
 }  // namespace
 
 void StationUnlockTooltip::Layout(Describe<StationUnlockTooltip> d) {
+    WorldTooltip::Layout(d);
     d.Field("UnlockCostLabel", &StationUnlockTooltip::unlockCostLabel)
         .Field("UnlockButton", &StationUnlockTooltip::UnlockButton)
-        .Field("TipPositionToggle", &StationUnlockTooltip::tipPositionToggle)
         .Action("OnButtonClick", &StationUnlockTooltip::OnButtonClick)
         .Action("Hide", &StationUnlockTooltip::Hide);
 }
@@ -32,8 +31,8 @@ void StationUnlockTooltip::ShowFor(Ref<StationController> station) {
     if (TutorialIgnoreHide) return;
     productStation = station;
     weedPlot = nullptr;
+    MoveTo(*station->UpgradeTooltipAnchor, BesideStation);
     station->UnlockTooltipAnchor->RefreshToggle(*tipPositionToggle);
-    station->UpgradeTooltipAnchor->Place(object(), BesideStation);
     Show();
 }
 
@@ -41,14 +40,14 @@ void StationUnlockTooltip::ShowFor(Ref<WeedPlot> plot) {
     if (TutorialIgnoreHide) return;
     productStation = nullptr;
     weedPlot = plot;
+    MoveTo(*plot->UpgradeTooltipAnchor, BesidePlot);
     plot->UnlockTooltipAnchor->RefreshToggle(*tipPositionToggle);
-    plot->UpgradeTooltipAnchor->Place(object(), BesidePlot);
     Show();
 }
 
 void StationUnlockTooltip::Show() {
     HideTooltips(this);
-    TooltipAnchor::Open(*object().Child(0));
+    WorldTooltip::Show();
     GameEvents::OnCashChanged.RemoveAll(this);
     GameEvents::OnCashChanged.Add(this, &StationUnlockTooltip::Refresh);
     Refresh();
@@ -70,7 +69,7 @@ void StationUnlockTooltip::Hide() {
     productStation = nullptr;
     weedPlot = nullptr;
     GameEvents::OnCashChanged.RemoveAll(this);
-    object().Child(0)->SetActive(false);
+    WorldTooltip::Hide();
 }
 
 void StationUnlockTooltip::OnButtonClick() {

@@ -5,7 +5,6 @@
 #include "game/core/coroutine_manager.h"
 #include "game/data/config/texts/language.h"
 #include "game/ui/overlay_message.h"
-#include "game/ui/transform_toggle.h"
 
 namespace {
 
@@ -14,8 +13,8 @@ constexpr double TooSoon = 0.1;  // seconds
 }  // namespace
 
 void UpgradeTooltip::Layout(Describe<UpgradeTooltip> d) {
-    d.Field("TipPositionToggle", &UpgradeTooltip::tipPositionToggle)
-        .Field("TitleLabel", &UpgradeTooltip::titleLabel)
+    WorldTooltip::Layout(d);
+    d.Field("TitleLabel", &UpgradeTooltip::titleLabel)
         .Field("SubTitleLabel", &UpgradeTooltip::subTitleLabel)
         .Field("DurationLabel", &UpgradeTooltip::durationLabel);
 }
@@ -30,21 +29,13 @@ bool UpgradeTooltip::OpensOnTap(bool isSameOwner, std::function<void()> tapAgain
     return false;
 }
 
-void UpgradeTooltip::MoveTo(const TooltipAnchor& anchor, const TooltipAnchor::Offsets& offsets) {
-    anchor.RefreshToggle(*tipPositionToggle);
-    anchor.Place(object(), offsets);
-}
-
 void UpgradeTooltip::SayLocked() {
     overlayMessage()->Show(Language::Lookup("plot-locked", "Unlock table before upgrading"));
 }
 
-void UpgradeTooltip::Show() { TooltipAnchor::Open(*Root()); }
-
 void UpgradeTooltip::Hide() {
-    if (TutorialIgnoreHide) return;
-    timeHidden = world().Frame().RealNow;
-    Root()->SetActive(false);
+    if (!TutorialIgnoreHide) timeHidden = world().Frame().RealNow;
+    WorldTooltip::Hide();
 }
 
 void UpgradeTooltip::ShowDuration(double seconds) {

@@ -60,7 +60,7 @@ Routine TutorialStep2::LeadToStation() {
     Report("highlight_station1_unlock");
     co_await Until([&] { return tooltip->IsShowingFor(*_station1); });
 
-    Hold(tooltip, &StationUnlockTooltip::TutorialIgnoreHide);
+    Hold<WorldTooltip>(tooltip, &WorldTooltip::TutorialIgnoreHide);
     Highlight().Show(*tooltip->UnlockButton->Graphic(), {10, 35}, {0, 26});
 }
 
@@ -97,7 +97,7 @@ Routine TutorialStep3::LeadToLevel() {
         co_await Until([&] { return tooltip->IsShowing(); });
         co_await Seconds(0.1);
     } while (!tooltip->IsShowing());  // a double tap has closed it again
-    Hold<UpgradeTooltip>(tooltip, &UpgradeTooltip::TutorialIgnoreHide);
+    Hold<WorldTooltip>(tooltip, &WorldTooltip::TutorialIgnoreHide);
     Highlight().Show(*tooltip->Button()->GetBelow<Button>()->Graphic(), {-20, 0});
     co_await Until([&] { return !station || station->CurrentLevel() > 1; });
 

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "game/core/base_component.h"
+#include "game/location/stations/tooltip_anchor.h"
+
+class TransformToggle;
+
+// What opens beside a station or plot that was tapped. Its first child is all that shows of it.
+class WorldTooltip : public BaseComponent {
+public:
+    static void Layout(Describe<WorldTooltip> d);
+
+    bool TutorialIgnoreHide = false;  // while the tutorial speaks of it
+
+    Ref<Object> Root() const { return object().Child(0); }
+    bool IsShowing() const { return Root()->ActiveInTree(); }
+
+    void Show() { TooltipAnchor::Open(*Root()); }
+    virtual void Hide();
+
+protected:
+    void MoveTo(const TooltipAnchor& anchor, const TooltipAnchor::Offsets& offsets);
+
+    Ref<TransformToggle> tipPositionToggle;
+};
