@@ -2,6 +2,7 @@
 
 #include "engine/ui/button.h"
 #include "game/core/game_events.h"
+#include "game/core/scroll_rect_extensions.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/rows/level_balance_settings.h"
 #include "game/data/config/rows/upgrades_setting.h"
@@ -114,13 +115,14 @@ void TutorialStep4::OnStepStart() {
 
 void TutorialStep4::OnStepExit() { BottomHUD::Instance()->TutorialHideUpgradeBadge = false; }
 
-bool TutorialStep4::CanAffordUpgrade() const {
-    return std::ranges::any_of(gameSettingsManager()->CurrentLocationBalanceSetting()->Upgrades,
-                               [cash = LocationState()->Cash()](auto* row) { return row->Cost() <= cash; });
+int TutorialStep4::FirstAffordableRow() {
+    auto rows = PopupUpgrades::Instance()->GetBelow<PopupUpgradesList>(true)->GetDataItems();
+    auto first = std::ranges::find_if(rows, &UpgradeState::CanAfford);
+    return first == rows.end() ? -1 : int(first - rows.begin());
 }
 
 Routine TutorialStep4::LeadToUpgrades() {
-    co_await Poll([this] { return CanAffordUpgrade() && MayLead(); });
+    co_await Poll([this] { return FirstAffordableRow() >= 0 && MayLead(); });
     StationUpgradeTooltip::Instance()->Hide();
     co_await NextFrame();
 
@@ -135,20 +137,23 @@ Routine TutorialStep4::LeadToUpgrades() {
     co_await Until([&] { return popup->IsVisible() && !popup->IsShowAnimationPlaying(); });
     co_await NextFrame();
 
-    co_await LeadToFirstRow();
+    co_await LeadToRow();
     LetGo();
     popup->Hide();
     Report("first_upgrade_purchased");
     NextTutorialStep();
 }
 
-Routine TutorialStep4::LeadToFirstRow() {
+Routine TutorialStep4::LeadToRow() {
     Report("highlight_upgrades_item1");
-    auto row = PopupUpgrades::Instance()->GetBelow<PopupUpgradesListItem>();
-    if (!row) co_return;
-    Highlight().Show(row->object(), {-8, 0});
-    Highlight().PointAt(row->GetBelow<Button>()->object());
-    Ptr<UpgradeState> upgrade = row->GetAbove<PopupUpgradesList>()->GetDataItems().front();
+    co_await Until([] { return FirstAffordableRow() >= 0; });
+    auto list = PopupUpgrades::Instance()->GetBelow<PopupUpgradesList>();
+    auto index = size_t(FirstAffordableRow());
+    Ptr<UpgradeState> upgrade = list->GetDataItems()[index];
+    PopupUpgradesListItem& row = *list->CurrentDisplayItems()[index];
+    ScrollRectExtensions::ScrollToCeneter(*row.GetAbove<ScrollView>(), row.object());
+    Highlight().Show(row.object(), {-8, 0});
+    Highlight().PointAt(row.GetBelow<Button>()->object());
     co_await Until([&] { return upgrade->Unlocked; });
 }
 
@@ -160,8 +165,9 @@ void TutorialStep5::OnStepStart() {
 Routine TutorialStep5::ShowProgress() {
     co_await NextFrame();
     co_await Poll([this] {
-        auto first = LocationState()->FindUpgradeState("1");
-        return first && first->Unlocked;
+        return std::ranges::any_of(
+            gameSettingsManager()->CurrentLocationBalanceSetting()->Upgrades,
+            [this](auto* row) { return LocationState()->FindOrCreateUpgradeState(row->Key)->Unlocked; });
     });
     BottomHUD::Instance()->ShowSection("Season Progress");
     Report("show_season_progress");

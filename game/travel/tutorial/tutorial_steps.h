@@ -33,7 +33,7 @@ private:
     bool CanAffordLevel() const;
 };
 
-// The first upgrade of the shop.
+// An upgrade of the shop: the first in the list that he can pay.
 class TutorialStep4 : public TutorialStepController {
 public:
     void OnStepStart() override;
@@ -42,8 +42,9 @@ public:
 
 private:
     Routine LeadToUpgrades();
-    Routine LeadToFirstRow();
-    bool CanAffordUpgrade() const;
+    Routine LeadToRow();
+    // -1 while there is none.
+    static int FirstAffordableRow();
 };
 
 // Shows how far it is to the next shop.

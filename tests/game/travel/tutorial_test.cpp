@@ -1,9 +1,14 @@
+#include "engine/data/record.h"
 #include "engine/draw/screen.h"
 #include "game/app/popup_settings.h"
+#include "game/data/config/game_settings_manager.h"
+#include "game/data/config/rows/level_balance_settings.h"
+#include "game/data/config/rows/upgrades_setting.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/data/state/improvement_state.h"
 #include "game/data/state/product_station_state.h"
+#include "game/data/state/upgrade_state.h"
 #include "game/gear/equipment_inventory_manager.h"
 #include "game/gear/popup_equipment.h"
 #include "game/location/draggable_camera.h"
@@ -108,6 +113,15 @@ TEST_F(TutorialTest, ANeighbourThatIsTappedTooEarlyTakesNoTooltipAway) {
     finger.Hold(neighbour, 0.02);
     EXPECT_TRUE(tooltip.IsShowingFor(Station(1)));
     FollowUntil([] { return Game().TutorialStepNumber == 3; }, 5);
+}
+
+TEST_F(TutorialTest, ItLeadsToTheFirstUpgradeThatHeCanPay) {
+    auto balance = GameAccess::gameSettingsManager()->CurrentLocationBalanceSetting();
+    for (size_t row = 0; row < 5; ++row)
+        ASSERT_TRUE(FromJson(row < 4 ? R"({"cost": 1e12})" : R"({"cost": 1})",
+                             const_cast<UpgradesSetting&>(*balance->Upgrades[row])));
+    FollowUntil([] { return Game().TutorialStepNumber == 6; }, 120);
+    EXPECT_TRUE(Game().CurrentLocationState()->FindUpgradeState(balance->Upgrades[4]->Key)->Unlocked);
 }
 
 TEST_F(TutorialTest, APopupThatComesBetweenCanBeClosed) {
