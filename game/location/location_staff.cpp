@@ -13,6 +13,7 @@
 #include "game/location/location_skin_manager.h"
 #include "game/location/upgrade_delivery_crate.h"
 #include "game/people/character_skin.h"
+#include "game/people/character_wait_line.h"
 #include "game/people/equipped_consultant_worker.h"
 #include "game/people/equipped_main_worker.h"
 #include "game/people/worker_base.h"
@@ -22,34 +23,20 @@ struct LocationStaff::Role {
     int GrowLocationState::*Count;
     StoredTemplate<WorkerBase> LocationSkin::*Prefab;
     Ref<Object> LocationStaff::*SpawnPoint;
-    Box Around;  // the spawn point
 };
 
-const LocationStaff::Role LocationStaff::worker{"Worker",
-                                                &GrowLocationState::NumWorkers,
-                                                &LocationSkin::WorkerPrefab,
-                                                &LocationStaff::WorkerSpawnPoint,
-                                                {{-100, -100}, {100, 0}}};
-const LocationStaff::Role LocationStaff::waiter{"Waiter",
-                                                &GrowLocationState::NumWaiters,
-                                                &LocationSkin::WaiterPrefab,
-                                                &LocationStaff::WaitorSpawnPoint,
-                                                {{-100, -100}, {100, 0}}};
-const LocationStaff::Role LocationStaff::chef{"Chef",
-                                              &GrowLocationState::NumChefs,
-                                              &LocationSkin::ChefPrefab,
-                                              &LocationStaff::ChefSpawnPoint,
-                                              {{-100, -100}, {100, 0}}};
-const LocationStaff::Role LocationStaff::gardener{"Gardener",
-                                                  &GrowLocationState::NumGardeners,
+const LocationStaff::Role LocationStaff::worker{
+    "Worker", &GrowLocationState::NumWorkers, &LocationSkin::WorkerPrefab, &LocationStaff::WorkerSpawnPoint};
+const LocationStaff::Role LocationStaff::waiter{
+    "Waiter", &GrowLocationState::NumWaiters, &LocationSkin::WaiterPrefab, &LocationStaff::WaitorSpawnPoint};
+const LocationStaff::Role LocationStaff::chef{"Chef", &GrowLocationState::NumChefs, &LocationSkin::ChefPrefab,
+                                              &LocationStaff::ChefSpawnPoint};
+const LocationStaff::Role LocationStaff::gardener{"Gardener", &GrowLocationState::NumGardeners,
                                                   &LocationSkin::GardenerPrefab,
-                                                  &LocationStaff::GardenerSpawnPoint,
-                                                  {{-100, -100}, {100, 0}}};
-const LocationStaff::Role LocationStaff::cashier{"Cashier",
-                                                 &GrowLocationState::NumCashiers,
+                                                  &LocationStaff::GardenerSpawnPoint};
+const LocationStaff::Role LocationStaff::cashier{"Cashier", &GrowLocationState::NumCashiers,
                                                  &LocationSkin::CashierPrefab,
-                                                 &LocationStaff::CashierSpawnPoint,
-                                                 {{-100, -100}, {200, 50}}};
+                                                 &LocationStaff::CashierSpawnPoint};
 
 void LocationStaff::Layout(Describe<LocationStaff> d) {
     d.Field("WorkerRoot", &LocationStaff::WorkerRoot)
@@ -112,16 +99,22 @@ WorkerBase& LocationStaff::SpawnCashier(std::optional<Vec3> place) { return Spaw
 WorkerBase& LocationStaff::Spawn(const Role& role, std::optional<Vec3> place) {
     WorkerBase& newcomer = Copy(*PrefabOf(role), *WorkerRoot);
     newcomer.object().SetLocalScale(1);
-    if (!place) {
-        Vec2 aside{GlobalRandom().Real(role.Around.Min.x, role.Around.Max.x),
-                   GlobalRandom().Real(role.Around.Min.y, role.Around.Max.y)};
-        place = (this->*role.SpawnPoint)->Position() + aside;
-    }
+    if (!place) place = PlaceAtStart(role);
     newcomer.object().SetPosition(Vec3{place->XY()});
     newcomer.object().SetActive(true);
     Dress(newcomer);
     RefreshActiveWorkerLists();
     return newcomer;
+}
+
+// Side by side, though not as on parade.
+Vec3 LocationStaff::PlaceAtStart(const Role& role) const {
+    constexpr float Room = 95, Step = 15;
+    constexpr int PlacesInARow = 8;
+    int place = countWorkersByRole(PrefabOf(role)->WorkerRole()) % PlacesInARow;
+    Vec2 astray{GlobalRandom().Real(-Step, Step), GlobalRandom().Real(-Step, Step)};
+    return (this->*role.SpawnPoint)->Position() + Vec2{Room * float(CharacterWaitLine::MiddleOut(place)), 0} +
+           astray;
 }
 
 // The first of the location's main role is the player himself.

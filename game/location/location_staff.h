@@ -37,7 +37,7 @@ public:
     int ExpectedCashierCount() const;
     int ExpectedGardenerCount() const;
 
-    // At a place, or somewhere around where the role comes in.
+    // At a place, or beside his colleagues where the role comes in.
     WorkerBase& SpawnWorker(std::optional<Vec3> place = {});
     WorkerBase& SpawnWaitor(std::optional<Vec3> place = {});
     WorkerBase& SpawnChef(std::optional<Vec3> place = {});
@@ -72,6 +72,7 @@ private:
     void AddMissing(const Role& role);
     void AddFromUpgrade(const Role& role, float crateScale);
     WorkerBase& Spawn(const Role& role, std::optional<Vec3> place);
+    Vec3 PlaceAtStart(const Role& role) const;
     void RefreshActiveWorkerLists();
     void Dress(WorkerBase& worker);
     static void Deliver(Object& to, float crateScale, std::function<void(Vec3 place)> arrive);

@@ -26,7 +26,8 @@
 namespace {
 
 constexpr int CarryingArms = 1;  // a layer of the animator
-constexpr float Arrived = 10;
+constexpr float Arrived = 10, ArmsLength = 50;
+constexpr float Detour = 200;  // that a place of his own is worth
 constexpr Vec3 Ahead{0, 9};
 
 int nextWorkerId = 1;
@@ -117,12 +118,21 @@ bool WorkerBase::ArriveAtOnce(Vec3 worldPos) {
     return true;
 }
 
-Vec3 WorkerBase::GetNodePositionClosestToStartPosition(Vec3 startPosition) {
+Vec3 WorkerBase::GetNodePositionClosestToStartPosition(Vec3 startPosition) const {
     auto& nodes = LocationScene::Instance()->TableInteractionNodes();
     auto place = [](auto& node) { return node->object().Position(); };
-    auto nearest = std::ranges::min_element(
-        nodes, {}, [&](auto& node) { return Distance(place(node).XY(), startPosition.XY()); });
-    return nearest == nodes.end() ? startPosition : place(*nearest);
+    auto best = std::ranges::min_element(nodes, {}, [&](auto& node) {
+        float way = Distance(place(node).XY(), startPosition.XY());
+        return IsColleagueAt(place(node)) ? way + Detour : way;
+    });
+    return best == nodes.end() ? startPosition : place(*best);
+}
+
+bool WorkerBase::IsColleagueAt(Vec3 worldPos) const {
+    return std::ranges::any_of(LocationScene::Instance()->WorkersByRole(WorkerRole()), [&](auto& other) {
+        Vec3 place = other->IsWalking() ? other->targetWalkPos : other->object().Position();
+        return other != this && Distance(place.XY(), worldPos.XY()) < ArmsLength;
+    });
 }
 
 void WorkerBase::Walking_Enter() {

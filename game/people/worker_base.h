@@ -80,7 +80,8 @@ protected:
     // True when he is as good as there.
     bool ArriveAtOnce(Vec3 worldPos);
     // The nearest of the places from which staff reach over a counter or onto a shelf, if the shop has any.
-    static Vec3 GetNodePositionClosestToStartPosition(Vec3 startPosition);
+    // One where a colleague stands, or goes, counts as farther away.
+    Vec3 GetNodePositionClosestToStartPosition(Vec3 startPosition) const;
     void Walking_Enter();
     void Walking_Update();
     void Walking_Exit();
@@ -117,6 +118,7 @@ protected:
     bool hasFinishedWalking = false;
 
 private:
+    bool IsColleagueAt(Vec3 worldPos) const;
     void CarryAhead();
     void CarryInHand();
     void PutProduct(Object& holder, Vec3 place, float angle);
