@@ -45,6 +45,13 @@ std::string HatOf(const Object& somebody) {
     return hat ? hat->Name : "";
 }
 
+// His hair, eyes, mouth and skin.
+std::vector<std::string> FaceOf(const Object& somebody) {
+    const CharacterAppearanceSettings& looks = *somebody.GetBelow<CharacterSkin>()->Appearance;
+    const FaceSprites& face = looks.Look.FrontSprites;
+    return {face.Hair->Name, face.Eyes->Name, face.Mouth->Name, looks.SkinTone.SkinToneGroupName};
+}
+
 // Gives the texts that float up in that time.
 std::set<std::string> WatchTexts(int seconds) {
     std::set<std::string> seen;
@@ -125,12 +132,15 @@ TEST_F(GearPlayTest, TheTutorialLeadsToWearingTheFirstCapAndItPaysWhatItSays) {
     EXPECT_NE(promise.find("12%"), std::string::npos) << promise;
     Tap(gearScreen + "Frame/Close");
 
+    std::set<std::vector<std::string>> faces;
     for (int run = 0; run < 2; ++run) {
         auto worker = shop.Scene().WorkerRoot->GetBelow<EquippedMainWorker>();
+        faces.insert(FaceOf(worker->object()));
         EXPECT_TRUE(HatOf(worker->object()).starts_with("hat-cap-red"));
         EXPECT_NEAR(SmallestSale() / plain, 1.12, 0.5 / plain + 0.001) << plain;
         ComeBack();
     }
+    EXPECT_EQ(faces.size(), 1u);
 }
 
 TEST_F(GearPlayTest, ThreePiecesBecomeARarerOneThatIsWornInPlaceOfTheOld) {

@@ -14,7 +14,7 @@ protected:
         Configure(R"(,"equipment":[{"k":"cap","t":0,"adj":"Sporty"},{"k":"wand","t":1,"adj":"Magic"},
             {"k":"coat","t":2,"adj":"Warm"}],"consultantNames":[{"n":"Kim"}],
             "consultants":[{"k":"rosa","n":"Rosa","hk":"cap"}],
-            "consultantsRarity":[{"pl":1,"s1":"None"},{"pl":2,"s1":"Rare"},{"pl":9,"s1":"Epic","s2":"Epic","s3":"Epic"}])",
+            "consultantsRarity":[{"pl":1,"s1":"None"},{"pl":2,"s1":"Rare"},{"pl":9,"s1":"Common","s2":"Rare","s3":"Epic"}])",
                   R"(,"consultantRerollBaseGemCost":10,"consultantRerollMaxGemCost":80)");
         Begin();
     }
@@ -24,7 +24,12 @@ protected:
 
 TEST_F(ConsultantsTest, ARatingWithoutARowTakesTheNearestLowerAndNobodyComesWithoutGear) {
     EXPECT_EQ(ConsultantGenerator::GenerateFrom({.HatKey = "cap"}, 8)->HatItemState->Rarity, Rare);
-    EXPECT_EQ(ConsultantGenerator::GenerateRandom(24)->DisplayName, "Magic Kim");
+    auto random = ConsultantGenerator::GenerateRandom(24);
+    std::map<RarityLevels, std::string> gear;
+    for (auto& item : {random->HatItemState, random->ClothingItemState, random->ToolItemState})
+        gear[item->Rarity] = item->Setting()->Adjective + " Kim";
+    EXPECT_EQ(gear.size(), 3u);
+    EXPECT_EQ(random->DisplayName, gear[Epic]);
     ConsultantManager::RefreshConsultantOffers();
     ASSERT_EQ(ConsultantManager::ActiveConsultantOffers().size(), 1u);
     EXPECT_EQ(ConsultantManager::ActiveConsultantOffers()[0]->DisplayName, "Rosa");

@@ -102,7 +102,10 @@ TEST_F(GrowersTest, GearDoublesBudsAndShortensTheTrim) {
     double plain = bed.Duration();
     Wear("DoubleBud", Always);
     WaitUntil([&] { return Buds() == 2; });
-    EXPECT_EQ(Rack().AllShelfSlots()[0]->TrimmedBud, Rack().AllShelfSlots()[1]->TrimmedBud);
+    auto& slots = Rack().AllShelfSlots();
+    EXPECT_EQ(slots[0]->TrimmedBud, slots[1]->TrimmedBud);
+    WaitUntil([&] { return Buds() == 3; });
+    EXPECT_NE(slots[1]->TrimmedBud, slots[2]->TrimmedBud);
 
     Wear("HarvestSpeed", 0.25f);
     EXPECT_NEAR(bed.Duration(), plain * 0.75, 1e-4);
@@ -152,6 +155,16 @@ TEST_F(GrowersTest, APlotIsBoughtAndBuiltUpByTapsAndOutlastsARestart) {
     EXPECT_EQ(Plot(2).CurrentLevel(), 2);
     EXPECT_EQ(Plot(2).NumUnlockedTables(), 2);
     EXPECT_EQ(PlantOn(2), Picture("Strain3-Plant"));
+}
+
+TEST_F(GrowersTest, TheUnlockButtonBuysWhatWasTappedLast) {
+    StationController& station = *shop.Scene().AllStations()[1];
+    shop.Location().AddCash(1e9);
+    Plot(2).Tapped({});
+    station.Tapped({});
+    StationUnlockTooltip::Instance()->OnButtonClick();
+    EXPECT_TRUE(station.IsUnlocked());
+    EXPECT_FALSE(Plot(2).IsUnlocked());
 }
 
 TEST_F(GrowersTest, APlotAtItsLastLevelSellsNoMore) {

@@ -145,6 +145,8 @@ TEST_F(ShopTest, OwnGearAndWatchedVideosSpeedUpTheWork) {
     EXPECT_DOUBLE_EQ(table.Duration(), usual);
     Wear("trowel", RarityLevels::Rare);
     EXPECT_NEAR(table.Duration(), usual * 0.9, 1e-6);
+    Wear("clover", RarityLevels::Common);  // which is looked at later
+    EXPECT_NEAR(table.Duration(), usual * 0.9, 1e-6);
     TimerManager::SetTimeLeft(GlobalAdBoostManager::LocationBoostTimerId("0"), 100);
     EXPECT_NEAR(table.Duration(), usual * 0.9 / 2, 1e-6);
 }

@@ -94,9 +94,11 @@ TEST_F(StationTooltipsTest, ALockedStationHasNoUpgradeBubble) {
 
 TEST_F(StationTooltipsTest, AFingerThatDragsOrComesFromElsewhereBuysNothing) {
     TapStation(1);
-    finger.Drag(UpgradeButton(), {0, 120});
-    EXPECT_EQ(Level(), 1);
-    Play(1);
+    for (float way : {120, 30}) {
+        finger.Drag(UpgradeButton(), {0, way});
+        EXPECT_EQ(Level(), 1) << way;
+        Play(1);
+    }
     finger.Drag(UpgradeButton() - Vec2{0, 62}, {0, 20});
     EXPECT_EQ(Level(), 1);
 }
