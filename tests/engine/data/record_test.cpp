@@ -98,6 +98,10 @@ TEST(Record, KeepsWhatADocumentLeavesOutAndIgnoresWhatItDoesNotKnow) {
     EXPECT_EQ(shop.Kind, Slot{99});
     EXPECT_EQ(shop.Rate, 2.5f);
     EXPECT_EQ(shop.Name, "12.50");
+    for (std::string whole : {"-3.0", "-3e0", "-0.3E+1"}) {
+        ASSERT_TRUE(FromJson("{\"ts\":" + whole + "}", shop));
+        EXPECT_EQ(shop.Stamp, -3) << whole;
+    }
 }
 
 TEST(Record, RefusesTextThatIsNotItsDocument) {
