@@ -24,6 +24,7 @@ Preferences::~Preferences() {
 }
 
 std::string Preferences::GetText(std::string_view key, std::string_view otherwise) const {
+    std::lock_guard lock(mutex);
     auto text = Find<std::shared_ptr<const std::string>>(values, key);
     return text ? **text : std::string(otherwise);
 }

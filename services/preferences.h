@@ -7,7 +7,7 @@
 #include <thread>
 
 // The game's values by key, the saved game among them. They are read and set in memory, at no cost worth
-// naming, and a thread of their own gets them to disk a moment later. Main thread only.
+// naming, and a thread of their own gets them to disk a moment later. Main thread only, but for `GetText`.
 class Preferences {
 public:
     explicit Preferences(const std::filesystem::path& file);
@@ -40,7 +40,7 @@ private:
 
     PreferenceFile file;
     PreferenceValues values;  // changed with the lock held, by the main thread alone
-    std::mutex mutex;
+    mutable std::mutex mutex;
     std::condition_variable wake, settled;
     std::set<std::string> changed;
     uint64_t asked = 0, answered = 0;  // writes wanted and writes tried

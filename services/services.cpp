@@ -20,10 +20,10 @@ Services& services() {
 Services::Services(const std::filesystem::path& folder)
     : files(folder),
       settings(files),
-      localBackend(settings.BackendUrl().empty()
-                       ? std::make_unique<LocalBackend>(BackendFolder(), settings.SigningText())
-                       : nullptr),
       preferences(folder / "preferences.db"),
+      localBackend(settings.BackendUrl().empty()
+                       ? std::make_unique<LocalBackend>(BackendFolder(), settings.SigningText(), preferences)
+                       : nullptr),
       device(files, localBackend != nullptr),
       recorder(settings.Get("RECORD_FILE")),
       videos(std::make_unique<LocalVideos>()),

@@ -43,8 +43,8 @@ public:
 
     DataFiles files;
     Settings settings;
-    std::unique_ptr<LocalBackend> localBackend;  // null when the settings name another
     Preferences preferences;
+    std::unique_ptr<LocalBackend> localBackend;  // null when the settings name another
     BuiltInTexts texts;
     Device device;
     Recorder recorder;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "services/built_in_texts.h"
 #include "services/local/backend_records.h"
+#include "services/local/contest.h"
 
 using RequestFields = OrderedMap<std::string, std::string>;
 
@@ -10,7 +10,7 @@ using RequestFields = OrderedMap<std::string, std::string>;
 struct Question {
     const RequestFields& fields;
     BackendRecords& records;  // what the answer changes in them is kept
-    const BuiltInTexts& configuration;
+    const GameDocuments& configuration;
     int64_t time;  // of the reply, in seconds since 1970
 
     // Empty when it is missing.

@@ -39,9 +39,9 @@ struct MainDocument {
 };
 
 template <class Document>
-Document Read(const BuiltInTexts& configuration, const std::string& path) {
+Document Read(const std::string& text) {
     Document document;
-    return FromJson(configuration.Load(path).value_or(""), document) ? document : Document();
+    return FromJson(text, document) ? document : Document();
 }
 
 double TimesAnHour(std::string_view goalType) {
@@ -72,10 +72,12 @@ Contest Timed(const CalendarRow& row) {
     return contest;
 }
 
-Contest AnEvent(const CalendarRow& row, const BuiltInTexts& configuration) {
+Contest AnEvent(const CalendarRow& row, const GameDocuments& configuration) {
     Contest event = Timed(row);
     event.IsEvent = true;
-    event.PriceOfEverything = PriceOfShop(Read<DynamicValue>(configuration, "Event-Balance/" + row.Balance));
+    std::string balance = configuration.Downloaded.GetText("evBalance_" + row.Balance);
+    if (balance.empty()) balance = configuration.BuiltIn.Load("Event-Balance/" + row.Balance).value_or("");
+    event.PriceOfEverything = PriceOfShop(Read<DynamicValue>(balance));
     return event;
 }
 
@@ -87,13 +89,22 @@ Contest ATournament(const CalendarRow& row, const std::vector<GoalRow>& goals) {
     return tournament;
 }
 
-}  // namespace
-
-std::optional<Contest> Contest::Find(const BuiltInTexts& configuration, const std::string& key) {
-    const Calendar calendar = Read<MainDocument>(configuration, "Config/LocalGameConfig").Settings;
+std::optional<Contest> FindIn(const Calendar& calendar, const GameDocuments& configuration,
+                              const std::string& key) {
     for (const CalendarRow& row : calendar.Events)
         if (row.Key == key) return AnEvent(row, configuration);
     for (const CalendarRow& row : calendar.Tournaments)
         if (row.Key == key) return ATournament(row, calendar.Goals);
     return {};
+}
+
+}  // namespace
+
+// One that the downloaded calendar has dropped may still run.
+std::optional<Contest> Contest::Find(const GameDocuments& configuration, const std::string& key) {
+    auto find = [&](const std::string& document) {
+        return FindIn(Read<MainDocument>(document).Settings, configuration, key);
+    };
+    auto contest = find(configuration.Downloaded.GetText("ConfigData"));
+    return contest ? contest : find(configuration.BuiltIn.Load("Config/LocalGameConfig").value_or(""));
 }

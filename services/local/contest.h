@@ -3,6 +3,13 @@
 #include <vector>
 
 #include "services/built_in_texts.h"
+#include "services/preferences.h"
+
+// Where the game's configuration lies: what it has downloaded counts before what is built in.
+struct GameDocuments {
+    const Preferences& Downloaded;
+    BuiltInTexts BuiltIn;
+};
 
 // What a leaderboard is about, as the game's configuration tells it: a tournament, in which goals give
 // points, or an event, in which the cash earned counts.
@@ -14,7 +21,7 @@ struct Contest {
     };
 
     // Nothing for a key that names neither.
-    static std::optional<Contest> Find(const BuiltInTexts& configuration, const std::string& key);
+    static std::optional<Contest> Find(const GameDocuments& configuration, const std::string& key);
 
     std::string Key;
     int64_t Start = 0, End = 0;

@@ -16,8 +16,12 @@ struct SignedRequest {
 
 }  // namespace
 
-LocalBackend::LocalBackend(const std::filesystem::path& folder, std::string signingText)
-    : files(folder), signingText(std::move(signingText)), server(std::make_unique<LoopbackServer>()) {
+LocalBackend::LocalBackend(const std::filesystem::path& folder, std::string signingText,
+                           const Preferences& preferences)
+    : files(folder),
+      configuration{preferences, {}},
+      signingText(std::move(signingText)),
+      server(std::make_unique<LoopbackServer>()) {
     server->Post("/(.+)", [this](const httplib::Request& request, httplib::Response& response) {
         Reply reply = Handle(request.matches[1], request.body);
         response.status = reply.status;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "services/built_in_texts.h"
 #include "services/local/backend_clock.h"
+#include "services/local/contest.h"
 
 #include <mutex>
 #include <set>
@@ -12,7 +12,9 @@ class LoopbackServer;
 // one folder. `answers.h` tells how it comes to answer a path.
 class LocalBackend {
 public:
-    LocalBackend(const std::filesystem::path& folder, std::string signingText);
+    // The game's preferences tell which configuration it has downloaded.
+    LocalBackend(const std::filesystem::path& folder, std::string signingText,
+                 const Preferences& preferences);
     ~LocalBackend();
 
     std::string Url() const;
@@ -41,7 +43,7 @@ private:
 
     DataFiles files;
     BackendClock clock{files};
-    BuiltInTexts configuration;
+    GameDocuments configuration;
     std::string signingText;
     std::mutex answerMutex;
     mutable std::mutex mannerMutex;

@@ -26,7 +26,7 @@ struct LeaderboardAnswersTest : testing::Test {
     TemporaryFolder folder;
     DataFiles files{folder.path};
     BackendRecords records{files};
-    BuiltInTexts configuration;
+    GameDocuments configuration{own.preferences, {}};
     Contest event = *Contest::Find(configuration, "event_tea_001");
     Contest cup = *Contest::Find(configuration, "cup_upgrades_001");
 };
@@ -63,6 +63,22 @@ TEST_F(LeaderboardAnswersTest, APlayerJoinsAGroupOfRivalsAndGetsANameIfHeHasNone
 
     cup.Key = "nothing";
     EXPECT_FALSE(Ask("autoJoin", cup, cup.Start)["error"].IsNull());
+}
+
+TEST_F(LeaderboardAnswersTest, ContestsThatTheGameHasDownloadedHaveRivalsToo) {
+    own.preferences.SetText("ConfigData", R"({"Settings":{
+        "events":[{"k":"event_moon","sts":1800000000,"dd":2,"l":"moon"}],
+        "tournaments":[{"k":"cup_moon","sts":1800000000,"ets":1800086400,"tgg":"moon"},
+                       {"k":"cup_upgrades_001","sts":1900000000,"ets":1900086400}],
+        "tournamentGoals":[{"tgg":"moon","gtp":"WatchAd","gpmn":9}]}})");
+    own.preferences.SetText("evBalance_moon", R"({"levelStations":[{"uc":5000}]})");
+    for (const char* key : {"event_moon", "cup_moon"}) {
+        Contest contest = *Contest::Find(configuration, key);
+        EXPECT_EQ(Score(contest, contest.Start, "1")["playerRank"].Whole(), 1);
+        EXPECT_GT(Score(contest, contest.End, "1")["playerRank"].Whole(), 10);
+    }
+    EXPECT_EQ(Contest::Find(configuration, cup.Key)->Start, 1900000000);
+    EXPECT_EQ(Contest::Find(configuration, event.Key)->Start, event.Start);
 }
 
 TEST_F(LeaderboardAnswersTest, PointsAddUpUntilTheEndAndCashIsToldAsAWhole) {

@@ -93,7 +93,7 @@ TEST_F(LocalBackendTest, FindsTheLongestGameOfAPlayerOrHisAccount) {
 
 TEST_F(LocalBackendTest, TwoThatShareAFolderLoseNothingOfWhatTheyChangeAtOnce) {
     constexpr size_t games = 40;
-    LocalBackend second(own.BackendFolder(), own.settings.SigningText());
+    LocalBackend second(own.BackendFolder(), own.settings.SigningText(), own.preferences);
     std::vector<HttpCall> calls;
     for (size_t game = 0; game < games; ++game)
         calls.push_back(Ask("players/data/save",
