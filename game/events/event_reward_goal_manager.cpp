@@ -9,6 +9,30 @@
 #include "game/events/event_report.h"
 #include "game/events/event_reward_goal_processor.h"
 
+namespace {
+
+// A step that asks for as much as the lost one, and has no goal yet, is the same under another name.
+Ptr<const EventRewardSetting> NewNameOf(const EventRewardGoalState& lost, const EventState& event) {
+    for (const EventRewardSetting* step : event.Rewards())
+        if (step->GoalTarget == lost.TargetValue && !event.FindRewardGoalState(step->Key)) return step;
+    return nullptr;
+}
+
+// What was reached stays, and is paid even if its row has gone.
+void FollowTrack(EventState& event) {
+    auto hasRow = [&](auto& goal) { return bool(event.eventSetting()->FindReward(goal->RewardKey)); };
+    std::erase_if(event.RewardGoalState,
+                  [&](auto& goal) { return !goal->HasHitTargetValue && !hasRow(goal); });
+    for (auto& goal : event.AllClearedGoals()) {
+        if (hasRow(goal))
+            goal->RememberReward();
+        else if (auto step = NewNameOf(*goal, event))
+            goal->RewardKey = step->Key;
+    }
+}
+
+}  // namespace
+
 std::unique_ptr<BaseEventRewardGoalProcessor> EventRewardGoalManager::GetProcessor(
     const std::string& goalType, const EventRewardGoalState& goalState) {
     if (goalType == EventObjectiveGoalTypes::Milestones)
@@ -27,7 +51,7 @@ void EventRewardGoalManager::Start() {
 // A document that is missing for a moment must not cost what was earned.
 void EventRewardGoalManager::ScanForInvalidGoals() {
     if (auto event = EventManager::ActivePlayerEvent(); event && event->eventSetting()->BalanceSettings())
-        std::erase_if(event->RewardGoalState, [](auto& goal) { return !goal->RewardSetting(); });
+        FollowTrack(*event);
     AddGoalListeners();
 }
 
@@ -51,8 +75,10 @@ void EventRewardGoalManager::Update() {
     if (!event) return;
     for (auto& goal : event->RewardGoalState) {
         if (goal->Progress() < 1) continue;
-        if (!std::exchange(goal->HasHitTargetValue, true))
+        if (!std::exchange(goal->HasHitTargetValue, true)) {
             goal->GameTimeWhenFinished = gameState()->TimeSpentInGame;
+            goal->RememberReward();
+        }
         if (!TimeManager::IsSyncing && !std::exchange(goal->HasAlertedWhenFinished, true))
             EventReport::OfGoal(*event, *goal).Send();
     }

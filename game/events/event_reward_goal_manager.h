@@ -13,7 +13,8 @@ public:
     static std::unique_ptr<BaseEventRewardGoalProcessor> GetProcessor(const std::string& goalType,
                                                                       const EventRewardGoalState& goalState);
 
-    // Drops the goals that the event's document no longer has, and makes the new ones.
+    // Drops the goals that the event's document no longer has, unless they are reached, and makes the new
+    // ones.
     void ScanForInvalidGoals();
 
     void Start();

@@ -3,6 +3,7 @@
 #include "engine/data/text.h"
 #include "engine/log.h"
 #include "game/core/core_extensions.h"
+#include "game/core/json_helper.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/rows/event_setting.h"
 #include "game/data/state/event_state.h"
@@ -36,7 +37,15 @@ Ptr<GrowLocationState> EventRewardGoalState::LocationState() const {
 
 Ptr<const EventRewardSetting> EventRewardGoalState::RewardSetting() const {
     auto event = gameSettingsManager()->FindEvent(LocationId);
-    return event ? event->FindReward(RewardKey) : nullptr;
+    if (auto reward = event ? event->FindReward(RewardKey) : nullptr) return reward;
+    if (!rewardReached && HasHitTargetValue && !Data.empty())
+        rewardReached = JsonHelper::Deserialize<EventRewardSetting>(Data);
+    return rewardReached.get();
+}
+
+void EventRewardGoalState::RememberReward() {
+    auto reward = Data.empty() ? RewardSetting() : nullptr;
+    if (reward) Data = JsonHelper::Serialize(*reward);
 }
 
 double EventRewardGoalState::GoalTarget() const {

@@ -16,7 +16,7 @@ public:
     double TargetValue = 0;
     bool HasAlertedWhenFinished = false;
     bool HasHitTargetValue = false;
-    OrNull<std::string> Data;  // the processor's own
+    OrNull<std::string> Data;  // once it is reached, its row of the track; the document may lose that
     double GameTimeWhenStarted = 0;
     double GameTimeWhenFinished = 0;
 
@@ -37,7 +37,9 @@ public:
                                                          Ptr<const EventRewardSetting> reward);
 
     Ptr<GrowLocationState> LocationState() const override;
+    // As the track has it now, else as it was reached.
     Ptr<const EventRewardSetting> RewardSetting() const;
+    void RememberReward();
     double GoalTarget() const;
     // Null for a type of goal that the game doesn't know.
     Ptr<BaseEventRewardGoalProcessor> Processor() const;
@@ -53,4 +55,5 @@ public:
 
 private:
     mutable std::shared_ptr<BaseEventRewardGoalProcessor> processor;
+    mutable std::shared_ptr<EventRewardSetting> rewardReached;
 };

@@ -37,6 +37,11 @@ TEST_F(EventManagerTest, TheStartThrowsAwayWhatIsOverAndOwesNothing) {
     game.FindOrCreateEventState("event_seen");
     game.FindOrCreateTournamentState("event_long_lost");
     game.FindOrCreateLocationState("event_live");  // without a record of its own
+    TimerManager::SetCountdownTimers({{"Consultant_Offer", 1},
+                                      {"event_owed_Consultant_Offer", 1},
+                                      {"event_seen_Consultant_Offer", 1},
+                                      {"EV_Offer_event_seen", 1},
+                                      {"event_long_gone_Consultant_Offer", 1}});
     for (auto [id, cup] : {std::pair("a", "Trophy1"), {"a", "Trophy2"}, {"b", "Trophy4"}, {"a", "Trophy2"}})
         game.AllEventCompletedState.push_back(std::make_shared<EventCompletedState>(id, cup));
 
@@ -47,6 +52,8 @@ TEST_F(EventManagerTest, TheStartThrowsAwayWhatIsOverAndOwesNothing) {
     EXPECT_EQ(kept, "event_lost event_owed aTrophy2 bTrophy4 ");
     EXPECT_FALSE(game.FindLocationState("event_live"));
     EXPECT_TRUE(game.AllTournamentState.empty());
+    EXPECT_EQ(TimerManager::CountdownTimers().size(), 2);
+    EXPECT_TRUE(TimerManager::HasTimer("event_owed_Consultant_Offer"));
     EXPECT_EQ(KeyOf(EventManager::ActivePlayerEvent()), "event_owed") << "the lost one blocks nothing";
     EXPECT_EQ(KeyOf(EventManager::EventWithUncollectedRewards()), "event_owed");
 }
@@ -68,14 +75,15 @@ TEST_F(EventManagerTest, AnEventIsAnnouncedWhileItIsWorthIt) {
     EXPECT_EQ(KeyOf(PopupEventBegin::EventToShowInterstitialFor()), "none");
 }
 
-TEST_F(EventManagerTest, GoalsOutliveAMissingDocumentButNotTheirRows) {
-    AddEvent("event_a", StartTime - day, 3, R"(,"eventRewards":[{"k":"1","gt":2},{"k":"2","gt":5}])");
+TEST_F(EventManagerTest, GoalsOutliveAMissingDocumentAndReachedOnesTheirRowsToo) {
+    AddEvent("event_a", StartTime - day, 3, R"(,"eventRewards":[
+        {"k":"1","gt":2,"tph":"Trophy1","rd":{"t":"Gems","v":"7"}},{"k":"2","gt":5},{"k":"3","gt":9}])");
     Begin().CurrentLocationId = "event_a";
     EventState& event = Joined("event_a", 10);
     event.TotalTableMilestonesPurchased = 3;
     auto& goals = Make("Goals").Add<EventRewardGoalManager>();
     Play(0.1);
-    ASSERT_EQ(event.RewardGoalState.size(), 2);
+    ASSERT_EQ(event.RewardGoalState.size(), 3);
     EXPECT_EQ(event.AllClearedGoals().size(), 1);
     EXPECT_EQ(event.RewardGoalState[1]->TargetValue, 5) << "however late it is made";
 
@@ -84,12 +92,18 @@ TEST_F(EventManagerTest, GoalsOutliveAMissingDocumentButNotTheirRows) {
     services().preferences.SetText("evBalance_e", "");
     balances->ClearBalanceCache("e");
     goals.ScanForInvalidGoals();
-    EXPECT_EQ(event.RewardGoalState.size(), 2);
+    EXPECT_EQ(event.RewardGoalState.size(), 3);
     TakeErrors();
 
-    balances->SaveBalance("e", Replaced(document, R"({"k":"1","gt":2},)", ""), "");
-    ASSERT_EQ(event.RewardGoalState.size(), 1);
-    EXPECT_EQ(event.RewardGoalState[0]->RewardKey, "2");
+    const std::string reached = R"("k":"1","gt":2)", unreached = R"({"k":"2","gt":5},)";
+    for (const std::string& change : {R"("k":"one","gt":2)", R"("k":"new","gt":8)"}) {
+        balances->SaveBalance("e", Replaced(Replaced(document, unreached, ""), reached, change), "");
+        Play(0.1);
+        EXPECT_EQ(event.TotalRewardsEarned(), 1);
+        EXPECT_EQ(event.HighestTrophyEarned(), "Trophy1");
+        EXPECT_EQ(event.GetEarnedRewardsLootBox().BoxEntries.at(0).QuantityMax, 7);
+        EXPECT_FALSE(event.FindRewardGoalState("2"));
+    }
 }
 
 TEST_F(EventManagerTest, OnlyWhoHasATrophyHasMissedEvents) {
