@@ -1,3 +1,4 @@
+#include "game/core/timer_manager.h"
 #include "game/data/config/event_trophy_type.h"
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
@@ -9,6 +10,7 @@
 #include "game/data/state/inventory_manager.h"
 #include "game/data/state/lost_for_good.h"
 #include "game/events/event_manager.h"
+#include "game/gear/consultant_manager.h"
 
 namespace {
 
@@ -17,12 +19,15 @@ bool IsStale(const EventState& event) {
     return IsLostForGood(event.Key, event.StartedTimestamp);
 }
 
-// Events that have left a record or a location in the saved game.
+// Events that have left a record, a location or the timer of a consultant in the saved game.
 std::vector<std::string> SavedEventIds(const GameState& game) {
     std::vector<std::string> ids;
     for (auto& [id, event] : game.AllEventState) ids.push_back(id);
     for (auto& [id, location] : game.AllGrowLocationsState)
         if (EventManager::IsEventId(id) && !game.FindEventState(id)) ids.push_back(id);
+    for (auto& [timer, left] : game.CountdownTimers)
+        if (size_t end = timer.find(std::string("_") + ConsultantManager::OfferTimer); end != timer.npos)
+            ids.push_back(timer.substr(0, end));
     return ids;
 }
 
@@ -44,6 +49,8 @@ void EventManager::RemoveEventState(std::string key) {
     game.AllEventState.erase(key);
     game.AllTournamentState.erase(key);
     game.RemoveLocationState(key);
+    TimerManager::RemoveTimer(ConsultantManager::OfferCooldownTimerKey(key));
+    TimerManager::RemoveTimer(EventState(key).EventOfferInterstitialTimerId());
     if (game.InventoryState.IsNull()) return;
     for (const ConsumableBoostSetting& boost : gameSettingsManager()->Settings().ConsumableBoosts)
         if (boost.LocationLimited == key) InventoryManager::RemoveItem(boost.Key);

@@ -110,9 +110,9 @@ double ConsultantManager::ConsultantDuration() {
     return gameState()->HasPurchasedConsultantDuration ? 2 * duration : duration;
 }
 
-std::string ConsultantManager::OfferCooldownTimerKey() {
-    auto event = EventManager::CurrentLocationEventState();
-    return event ? event->Key + "_Consultant_Offer" : "Consultant_Offer";
+std::string ConsultantManager::OfferCooldownTimerKey(std::string_view locationId) {
+    std::string id(locationId.empty() ? gameState()->CurrentLocationId : locationId);
+    return EventManager::IsEventId(id) ? id + "_" + OfferTimer : OfferTimer;
 }
 
 double ConsultantManager::OfferCooldownDuration() {

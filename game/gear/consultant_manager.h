@@ -26,8 +26,9 @@ public:
     static bool IsConsultantActive() { return ActiveConsultant() != nullptr; }
     static double ConsultantDuration();
 
-    // The wait for new offers, which begins with the hire.
-    static std::string OfferCooldownTimerKey();
+    // The wait for new offers, which begins with the hire. An event's timer has its key and "_" before that.
+    static constexpr const char* OfferTimer = "Consultant_Offer";
+    static std::string OfferCooldownTimerKey(std::string_view locationId = {});
     static double OfferCooldownDuration();
     static double OfferCooldownTimeRemaining();
     static void SetOfferCooldownTimeRemaining(double seconds);
