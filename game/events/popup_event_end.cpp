@@ -128,7 +128,7 @@ void PopupEventEnd::ShowSceneArt() {
 
 void PopupEventEnd::ShowPlacement() {
     auto leaderboard = EventLeaderboardManager::ActiveEventLeaderboardState();
-    LBPlacementBubbleRoot->SetActive(bool(leaderboard));
+    LBPlacementBubbleRoot->SetActive(leaderboard && leaderboard->PlayerRank() > 0);
     LBResultBtnRoot->SetActive(bool(leaderboard));
     if (!leaderboard) return;
     std::string rank = "<b><color=#419A4E>" + std::to_string(leaderboard->PlayerRank()) + "</color></b>";
@@ -139,7 +139,7 @@ void PopupEventEnd::ShowPlacement() {
 
 void PopupEventEnd::Update() {
     if (!IsVisible()) return;
-    if (EventLeaderboardManager::Instance()->IsFinalRankAwaited())
+    if (EventLeaderboardManager::IsFinalRankAwaited())
         CollectLabel->SetText(Language::Lookup("loading", "Loading…"));
     else
         CollectLabel->SetText(rewardList->object().Active()
@@ -148,7 +148,7 @@ void PopupEventEnd::Update() {
 }
 
 void PopupEventEnd::ClaimRewards() {
-    if (EventLeaderboardManager::Instance()->IsFinalRankAwaited())
+    if (EventLeaderboardManager::IsFinalRankAwaited())
         return overlayMessage()->Show(LeaderboardTexts::UpdateFailed());
     eventManager()->CollectRewardsForEvent(EventState);
     Hide();

@@ -17,7 +17,7 @@
 
 namespace {
 
-constexpr double joinCheckSeconds = 10, finalRankRetrySeconds = 10;
+constexpr double joinCheckSeconds = 10;
 constexpr double longestGoodbye = 1;
 
 }  // namespace
@@ -120,20 +120,19 @@ void EventLeaderboardManager::ResetScore(Ptr<TournamentEventState> board) {
     if (board) SendScore(Shared(board), 0);
 }
 
-bool EventLeaderboardManager::IsFinalRankAwaited() const {
+bool EventLeaderboardManager::IsFinalRankAwaited() {
     auto board = ActiveEventLeaderboardState();
-    return board && board->HasTournamentEnded() && board->Key != eventWithFinalRank &&
-           !gameState()->IsTournamentBanned;
+    return board && board->IsFinalRankAwaited();
 }
 
 void EventLeaderboardManager::RequestFinalRank() {
     double now = world().Frame().RealNow;
     if (now < nextFinalRankRequest || submitScoreApiRequest.IsPending() || !IsFinalRankAwaited()) return;
-    nextFinalRankRequest = now + finalRankRetrySeconds;
+    nextFinalRankRequest = now + LeaderboardRequest::RetrySeconds;
     SubmitScore();
 }
 
-// An answer to what was asked before the end may be older than the end.
+// Who takes no score after the end may still tell the ranks.
 void EventLeaderboardManager::SendScore(Shared<TournamentEventState> board, double cash) {
     LeaderboardRequest::Fields fields{
         {"points", LeaderboardTexts::InFull(cash)},
@@ -143,11 +142,15 @@ void EventLeaderboardManager::SendScore(Shared<TournamentEventState> board, doub
         {"avatar", gameState()->AvatarSelection},
         {"goalId", "tournamentGoal" + std::to_string(board->TimeInEvent())},
     };
-    bool isFinal = board->HasTournamentEnded();
-    submitScoreApiRequest.Send("score", *board, fields, [this, board, isFinal](const ApiResponse& response) {
+    auto take = [board](const ApiResponse& response) {
         if (!board->UpdateLeaderboardFromServer(response, true)) return;
-        if (isFinal) eventWithFinalRank = board->Key;
         if (auto popup = PopupEventTournament::Instance(); popup && popup->IsVisible())
             popup->OnScoreAccepted();
+    };
+    submitScoreApiRequest.Send("score", *board, fields, [this, board, take](const ApiResponse& response) {
+        if (board->IsFinalRankAwaited() && TournamentEventState::IsRefusal(response))
+            submitScoreApiRequest.Send("leaderboard", *board, {{"isFull", "1"}}, take);
+        else
+            take(response);
     });
 }

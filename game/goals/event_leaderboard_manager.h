@@ -17,7 +17,7 @@ public:
     void SubmitScore(Ptr<TournamentEventState> board = nullptr);
     void ResetScore(Ptr<TournamentEventState> board = nullptr);
     // An event that is over pays by the rank that its last score brings, so its rewards wait for that answer.
-    bool IsFinalRankAwaited() const;
+    static bool IsFinalRankAwaited();
     // Sends the last score, again and again while the answer stays away.
     void RequestFinalRank();
     void OnPlayerBannedChanged() { CheckToAutoJoinAvailableEventTournament(); }
@@ -38,5 +38,4 @@ private:
     LeaderboardRequest joinApiRequest{*this}, submitScoreApiRequest{*this};
     int64_t lastScoreSubmitTs = 0;
     double nextFinalRankRequest = 0;  // real time since the start
-    std::string eventWithFinalRank;
 };

@@ -10,16 +10,15 @@ constexpr int64_t freshSeconds = 30;
 
 }  // namespace
 
-void LeaderboardRefresh::Run(Shared<TournamentEventState> board, std::function<void(bool)> fill) {
+void LeaderboardRefresh::Run(Shared<TournamentEventState> board, std::function<void()> fill) {
     if (IsPending()) return;
-    if (IsFresh(*board)) return fill(true);
+    if (IsFresh(*board)) return fill();
 
     LeaderboardRequest::Fields fields;
     if (kind == Kind::Event) fields["isFull"] = "1";
     auto onReply = [this, board, fill](const ApiResponse& response) {
-        bool isStored = Store(*board, response);
-        if (!isStored) overlayMessage()->Show(LeaderboardTexts::UpdateFailed());
-        fill(isStored);
+        if (!Store(*board, response)) overlayMessage()->Show(LeaderboardTexts::UpdateFailed());
+        fill();
     };
     request.Send(kind == Kind::Friends ? "friendboard" : "leaderboard", *board, fields, onReply);
 }
@@ -27,7 +26,8 @@ void LeaderboardRefresh::Run(Shared<TournamentEventState> board, std::function<v
 bool LeaderboardRefresh::IsFresh(const TournamentEventState& board) const {
     int64_t stored =
         kind == Kind::Friends ? board.LastFriendboardUpdateTs() : board.LastLeaderboardUpdateTs();
-    return TimeManager::TimeSince(stored) <= freshSeconds && !board.HasTournamentEnded();
+    if (board.HasTournamentEnded()) return kind != Kind::Friends && !board.IsFinalRankAwaited();
+    return TimeManager::TimeSince(stored) <= freshSeconds;
 }
 
 bool LeaderboardRefresh::Store(TournamentEventState& board, const ApiResponse& response) const {

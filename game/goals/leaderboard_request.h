@@ -10,6 +10,7 @@ class TournamentEventState;
 class LeaderboardRequest {
 public:
     using Fields = OrderedMap<std::string, std::string>;
+    static constexpr double RetrySeconds = 10;  // between questions for an answer that must come
 
     explicit LeaderboardRequest(Component& owner) : owner(owner) {}
 

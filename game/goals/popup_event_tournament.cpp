@@ -100,12 +100,12 @@ void PopupEventTournament::ShowFriends() {
 
 void PopupEventTournament::RefreshLeaderboard() {
     if (!TournamentState()) return Hide();
-    leaderboard.Run(Shared(TournamentState()), [this](bool) { FillLeaderboard(); });
+    leaderboard.Run(Shared(TournamentState()), [this] { FillLeaderboard(); });
 }
 
 void PopupEventTournament::RefreshFriendLeaderboard() {
     if (!TournamentState()) return Hide();
-    friendboard.Run(Shared(TournamentState()), [this](bool) { FillFriendLeaderboard(); });
+    friendboard.Run(Shared(TournamentState()), [this] { FillFriendLeaderboard(); });
 }
 
 // An answer can come when the popup is closed and the event claimed.

@@ -68,32 +68,37 @@ void PopupGoalTournament::AskForNameOnce(TournamentEventState& tournament) {
         "{0}", ShortenedWithoutTags(gameState()->PlayerName)));
 }
 
-// An end that comes while the player is looking brings the last ranks too.
+// The last ranks are asked for until they come, also when the end comes while the player is looking.
 void PopupGoalTournament::Update() {
     if (!IsVisible()) return;
     auto tournament = TournamentState();
     if (!tournament) return Hide();
-    bool hasEnded = tournament->HasTournamentEnded();
     TournamentTimerLabel->SetText(
-        hasEnded ? Language::Lookup("ended", "Ended!")
-                 : OrvantisTimespanExtensions::ToDigitalString(double(tournament->TimeRemaining())));
-    if (hasEnded && !hasAskedSinceEnd && !leaderboard.IsPending()) RefreshLeaderboard();
+        tournament->HasTournamentEnded()
+            ? Language::Lookup("ended", "Ended!")
+            : OrvantisTimespanExtensions::ToDigitalString(double(tournament->TimeRemaining())));
+    if (tournament->IsFinalRankAwaited() && world().Frame().RealNow >= nextFinalRankRequest)
+        RefreshLeaderboard();
 }
 
 void PopupGoalTournament::RefreshLeaderboard() {
     auto tournament = TournamentState();
     if (!tournament) return Hide();
     if (leaderboard.IsPending()) return;
-    hasAskedSinceEnd = tournament->HasTournamentEnded();
     LeaderboardLoadingToggle->Show("Loading");
-    if (hasAskedSinceEnd) ActiveEndedToggle->Show("Loading");
-    leaderboard.Run(Shared(tournament), [this](bool isFresh) { Fill(isFresh && hasAskedSinceEnd); });
+    if (tournament->IsFinalRankAwaited()) {
+        ActiveEndedToggle->Show("Loading");
+        nextFinalRankRequest = world().Frame().RealNow + LeaderboardRequest::RetrySeconds;
+    }
+    leaderboard.Run(Shared(tournament), [this] { Fill(); });
 }
 
-void PopupGoalTournament::Fill(bool isFinal) {
+// Only the final ranks bring the collect button.
+void PopupGoalTournament::Fill() {
     auto tournament = TournamentState();
     if (!tournament || !tournament->Leaderboard) return;
     LeaderboardLoadingToggle->Show("Loaded");
+    bool isFinal = tournament->HasTournamentEnded() && !tournament->IsFinalRankAwaited();
     ActiveEndedToggle->Show(isFinal ? "Ended" : "Active");
     TournamentLeaderboardRowUI::Fill(Top3, tournament->Leaderboard->TopRows);
     TournamentLeaderboardRowUI::Fill(Surrounding, tournament->Leaderboard->SurroundingRows);

@@ -41,9 +41,8 @@ public:
 
 private:
     void AskForNameOnce(TournamentEventState& tournament);
-    // Only the final ranks bring the collect button.
-    void Fill(bool isFinal);
+    void Fill();
 
     LeaderboardRefresh leaderboard{*this, LeaderboardRefresh::Kind::Tournament};
-    bool hasAskedSinceEnd = false;
+    double nextFinalRankRequest = 0;  // real time since the start
 };

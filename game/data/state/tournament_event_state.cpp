@@ -15,6 +15,8 @@
 
 namespace {
 
+constexpr int mostFinalRankFailures = 3;
+
 // The row for a rank, or the end.
 auto RowFor(const Rows<TournamentEventRewardSetting>& rows, int rank) {
     return std::ranges::find_if(rows,
@@ -77,6 +79,10 @@ bool TournamentEventState::HasUncollectedRewards() const {
     return HasJoinedTournament() && HasTournamentEnded() && !HasCollectedRewards && PlayerScore() > 0;
 }
 
+bool TournamentEventState::IsFinalRankAwaited() const {
+    return HasTournamentEnded() && !hasFinalRank && !gameState()->IsTournamentBanned;
+}
+
 DynamicValue::Object TournamentEventState::StatProperties() const {
     return {
         {"tournament_id", Key}, {"tournament_tier", AssignedTier}, {"tournament_leaderboard", LeaderboardId}};
@@ -137,6 +143,10 @@ std::optional<LootBoxSetting> TournamentEventState::GetEarnedRewardsLootBox() co
     return box;
 }
 
+bool TournamentEventState::IsRefusal(const ApiResponse& response) {
+    return response.Success() && !response.ContainsKey("leaderboard");
+}
+
 bool TournamentEventState::UpdateLeaderboardFromServer(const ApiResponse& response,
                                                        bool isEventCashLeaderboard) {
     if (response.ContainsKey("banned")) {
@@ -145,10 +155,18 @@ bool TournamentEventState::UpdateLeaderboardFromServer(const ApiResponse& respon
         if (auto events = EventLeaderboardManager::Instance()) events->OnPlayerBannedChanged();
         return false;
     }
-    if (!Renew(Leaderboard, response)) return false;
+    bool isRenewed = Renew(Leaderboard, response);
+    NoteFinalRank(response, isRenewed);
+    if (!isRenewed) return false;
     Points = Leaderboard->PlayerScore;
     if (isEventCashLeaderboard) GameEvents::Trigger_OnEventLeaderboardDataUpdated(Leaderboard.get());
     return true;
+}
+
+// An answer to what was asked before the end may be older than the end.
+void TournamentEventState::NoteFinalRank(const ApiResponse& response, bool isRenewed) {
+    if (TimeManager::Time() - WholePart<int64_t>(response.RequestTime()) < EndTimestamp()) return;
+    if (isRenewed || IsRefusal(response) || ++finalRankFailures >= mostFinalRankFailures) hasFinalRank = true;
 }
 
 bool TournamentEventState::UpdateFriendLeaderboardFromServer(const ApiResponse& response, bool) {

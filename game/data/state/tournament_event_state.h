@@ -34,6 +34,10 @@ public:
     Shared<TournamentLeaderboardState> Leaderboard;
     Shared<TournamentLeaderboardState> Friendboard;
 
+    // Of this run only: what came of asking for the last ranks.
+    bool hasFinalRank = false;
+    int finalRankFailures = 0;
+
     static void Fields(auto& f) {
         using S = TournamentEventState;
         f("k", &S::Key)("sts", &S::JoinedTimestamp)("hcr", &S::HasCollectedRewards)("gs", &S::GoalSlots);
@@ -63,6 +67,9 @@ public:
     int64_t EventTimeLeftWhenJoined() const { return EndTimestamp() - JoinedTimestamp; }
     int EventSessionNumber() const;
     bool HasUncollectedRewards() const;
+    // The rewards go by the rank at the end. They wait for a board from after it until the backend says no or
+    // has failed a few times; then the last known rank counts.
+    bool IsFinalRankAwaited() const;
     // What analytics events tell a tournament by.
     DynamicValue::Object StatProperties() const;
 
@@ -78,7 +85,12 @@ public:
     // Nothing without a score or a reward for the rank.
     std::optional<LootBoxSetting> GetEarnedRewardsLootBox() const;
 
+    // The backend has answered, but has no leaderboard to give.
+    static bool IsRefusal(const ApiResponse& response);
     // Take over a leaderboard that the backend has sent; false when it sent none.
     bool UpdateLeaderboardFromServer(const ApiResponse& response, bool isEventCashLeaderboard);
     bool UpdateFriendLeaderboardFromServer(const ApiResponse& response, bool isEventCashLeaderboard);
+
+private:
+    void NoteFinalRank(const ApiResponse& response, bool isRenewed);
 };

@@ -27,6 +27,7 @@ namespace {
 
 const std::string rankPanel = "HUD/Event/Rank/Panel/Disc";
 const std::string eventPopup = "Popups/Event Leaderboard Popup/Content/Frame/";
+const std::string cupPanel = "HUD/Main Game/Tournament/Panel/Disc";
 const std::string cupPopup = "Popups/Tournament Popup/Content/Frame/";
 
 class LeaderboardsTest : public GameTest, protected GameAccess {
@@ -124,6 +125,48 @@ TEST_F(LeaderboardsTest, AnEventsRewardsWaitForItsFinalRank) {
     EXPECT_FALSE(EventManager::ActivePlayerEvent());
 }
 
+TEST_F(LeaderboardsTest, WhoTakesNoScoreAfterTheEndIsAskedForTheRanks) {
+    TestShop::TravelTo("2");
+    auto& board = TestLeaderboards::JoinEvent(10, 20000);
+    int rank = board.PlayerRank();
+    TestShop::TravelTo("2");
+    ComeBackAfter(double(EventManager::ActivePlayerEvent()->TimeRemaining() + 5));
+    gameState()->FindLocationState(board.Key)->LifeTimeEarning =
+        INFINITY;  // which the backend takes for no score
+    WaitUntil([] { return !EventLeaderboardManager::IsFinalRankAwaited(); }, 2);
+    EXPECT_GT(board.PlayerRank(), rank);
+}
+
+TEST_F(LeaderboardsTest, WhereNobodyKnowsTheFinalRankTheLastOnePaysAndTheNextContestCanBeJoined) {
+    TestShop::TravelTo("2");
+    const LocalBackend::Manner manners[] = {
+        {.body = R"({"data":{"error":"eventId"}})"}, {.status = 404}, {.delay = INFINITY}};
+    for (const LocalBackend::Manner& manner : manners) {
+        auto& board = TestLeaderboards::JoinEvent(10, 20000);
+        TestShop::TravelTo("2");
+        int rank = board.PlayerRank();
+        BeAway(double(EventManager::ActivePlayerEvent()->TimeRemaining() - 1));
+        outside.localBackend->Behave(manner);
+        Play(2);
+        WaitUntil([] { return !EventLeaderboardManager::IsFinalRankAwaited(); }, 120);
+        EXPECT_EQ(board.PlayerRank(), rank);
+        EventManager::Instance()->CollectRewardsForEvent(Shared(EventManager::ActivePlayerEvent()));
+        outside.localBackend->Behave({});
+
+        auto& cup = TestLeaderboards::JoinTournament("shop-cup", 10);
+        TestLeaderboards::Score(600);
+        rank = cup.PlayerRank();
+        ComeBackAfter(3 * 86400);
+        outside.localBackend->Behave(manner);
+        auto popup = PopupGoalTournament::Instance();
+        popup->Show();
+        WaitUntil([&] { return popup->CollectButton->ActiveInTree(); }, 120);
+        EXPECT_EQ(cup.PlayerRank(), rank);
+        popup->ClaimRewards();
+        outside.localBackend->Behave({});
+    }
+}
+
 TEST_F(LeaderboardsTest, AnEventsListOpensAtThePlayerWhoSinksWhileHeIsAway) {
     auto& board = TestLeaderboards::JoinEvent(30, 20000);
     gameState()->PlayerName = "<b>Al</b> <sprite=x>";
@@ -178,6 +221,22 @@ TEST_F(LeaderboardsTest, TheJoinPopupWaitsForTheTutorialAlsoOverARestartAndComes
     TestLeaderboards::JoinTournament("shop-cup");
     for (int starts = 0; starts < 2; ++starts, Restart())
         for (int others = 0; others < 4; ++others, popupController()->HideAll()) EXPECT_FALSE(isShown());
+}
+
+TEST_F(LeaderboardsTest, WhoTapsTheIconBeforeTheAnnouncementGetsThatFirstAndOnlyOnce) {
+    TestLeaderboards::JoinTournament("shop-cup");
+    Play(1);
+    Tap(cupPanel);
+    EXPECT_TRUE(PopupTournamentJoin::Instance()->IsVisible());
+    popupController()->HideAll();
+    Announcements::AreWanted = true;
+    PopupTournamentJoin::Instance()->CheckToShow();
+    Play(2);
+    EXPECT_FALSE(PopupTournamentJoin::Instance()->IsVisible());
+    Announcements::AreWanted = false;
+    popupController()->HideAll();
+    Tap(cupPanel);
+    EXPECT_TRUE(PopupGoalTournament::Instance()->IsVisible());
 }
 
 TEST_F(LeaderboardsTest, AScoreIsTriedSixTimesAndLaterOnesArrive) {
