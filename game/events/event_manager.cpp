@@ -25,6 +25,7 @@
 namespace {
 
 constexpr float longestFrameOfPlay = 5;
+constexpr double pauseBeforeNextTry = 60;
 
 // Before that, the configuration and the clock may still be on their way, and any event may seem to be over.
 bool IsGameRunning() { return GameAccess::gameScene() && GameAccess::gameState(); }
@@ -111,11 +112,14 @@ void EventManager::ExitEvent() {
     if (auto travel = TravelManager::Instance()) travel->TravelTo(MainLocationToReturnTo(), false);
 }
 
-// A journey under way is waited for, wherever it leads.
+// A journey under way is waited for, wherever it leads. While there is no way home, the player is left in
+// peace between two tries.
 Routine EventManager::ReturnToMainGame(std::function<void()> then) {
+    double nextTry = 0;
     while (IsCurrentLocationEvent()) {
         co_await Until([] { return IsGameRunning() && popupController() && TravelManager::Instance(); });
-        if (!TravelManager::Instance()->IsTraveling()) {
+        if (!TravelManager::Instance()->IsTraveling() && world().Frame().Now >= nextTry) {
+            nextTry = world().Frame().Now + pauseBeforeNextTry;
             popupController()->HideAll();
             ExitEvent();
         }

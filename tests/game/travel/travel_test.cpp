@@ -225,6 +225,23 @@ TEST_F(TravelTest, WithoutItsSkinOrItsBalanceTheNextShopStaysLockedAndTheOldOneS
     }
 }
 
+TEST_F(TravelTest, AFestivalThatEndsWithNoWayHomeTriesItOnceAMinute) {
+    TestShop shop;
+    Travel(TestShop::JoinFestival("harvest"));
+    Configure("counter.0", "lost.0");
+    BeAway(5 * 24 * 3600.0);
+    int journeys = 0;
+    for (int seconds = 0; seconds < 110; ++seconds) {
+        bool showed = Shows<PopupTravelLoading>();
+        Play(1);
+        journeys += Shows<PopupTravelLoading>() && !showed;
+    }
+    EXPECT_EQ(journeys, 2);
+    Configure();
+    WaitUntil([] { return Here() == "0"; }, 60);
+    TakeErrors();
+}
+
 TEST_F(TravelTest, AWatchedJourneyThatTakesTooLongSaysSoAndStillArrives) {
     Configure("\"maxWaitTravelLocations\":30", "\"maxWaitTravelLocations\":1");
     TestShop shop;
