@@ -6,6 +6,7 @@
 #include "game/data/state/event_state.h"
 #include "game/events/event_manager.h"
 #include "game/events/popup_event_rewards.h"
+#include "game/ui/hud/hud_controller.h"
 #include "game/ui/ui_label.h"
 
 void GoalProgressDot::Layout(Describe<GoalProgressDot> d) {
@@ -15,6 +16,14 @@ void GoalProgressDot::Layout(Describe<GoalProgressDot> d) {
         .Field("DotOnSprite", &G::DotOnSprite)
         .Field("DotImage", &G::DotImage)
         .Field("TrophyImage", &G::TrophyImage);
+}
+
+Ref<GoalProgressDot> GoalProgressDot::Of(const EventRewardSetting& goal) {
+    auto hud = HUDController::Instance();
+    if (!hud) return nullptr;
+    for (GoalProgressDot* dot : hud->AllBelow<GoalProgressDot>(true))
+        if (dot->GoalState && dot->GoalState->RewardKey == goal.Key) return dot;
+    return nullptr;
 }
 
 void GoalProgressDot::Init(Shared<EventRewardGoalState> goal) {

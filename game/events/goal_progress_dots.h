@@ -8,6 +8,7 @@
 class EventRewardGoalState;
 class Image;
 class UILabel;
+struct EventRewardSetting;
 
 // One goal of an event below the HUD's bar: a dot or a small trophy, which lights up when it is reached.
 class GoalProgressDot : public BaseComponent {
@@ -20,6 +21,8 @@ public:
     const Sprite* DotOnSprite = nullptr;
     Ref<Image> DotImage, TrophyImage;
 
+    // That of the goal on the HUD, whether it shows or not; null when there is none.
+    static Ref<GoalProgressDot> Of(const EventRewardSetting& goal);
     void Init(Shared<EventRewardGoalState> goal);
     void Refresh();
 };

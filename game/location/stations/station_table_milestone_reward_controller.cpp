@@ -33,12 +33,6 @@ void Burst(std::string_view way, const Object& source, Ref<Object> target) {
         icons->DropElement(way, "Glass-Ping", source.Position().XY(), target, nullptr, IconsShown);
 }
 
-Ref<Object> DotOf(const EventRewardSetting& goal) {
-    for (GoalProgressDot* dot : HUDController::Instance()->AllBelow<GoalProgressDot>(true))
-        if (dot->GoalState && dot->GoalState->RewardKey == goal.Key) return &dot->object();
-    return nullptr;
-}
-
 }  // namespace
 
 void StationTableMilestoneRewardController::Start() {
@@ -107,10 +101,13 @@ Routine StationTableMilestoneRewardController::ShowGoalReached(Ptr<const EventRe
         .Get<EventGoalReachedOverlayMessage>()
         ->SetupFor(*goal->Reward);
     co_await Seconds(TimeToLook);
-    Ref<Object> dot = DotOf(*goal);
+    Ref<GoalProgressDot> dot = GoalProgressDot::Of(*goal);
     if (!dot) co_return;
-    auto icon = goal->AwardsTrophy() ? goal->TrophySprite() : goal->Reward->IconSprite();
-    dooberController()->DOAnimate(icon, {}, goal->AwardsTrophy() ? 80 : 40, dot, 0, 0, dot, 0, 0);
+    Ref<Object> target(&dot->object());
+    if (goal->AwardsTrophy())
+        dooberController()->DropTrophy(*goal, {});
+    else
+        dooberController()->DOAnimate(goal->Reward->IconSprite(), {}, 40, target, 0, 0, target, 0, 0);
     co_await Seconds(Pause);
 }
 

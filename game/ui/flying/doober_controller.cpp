@@ -16,6 +16,7 @@
 #include "game/data/state/grow_location_state.h"
 #include "game/events/button_exit_event_last_location.h"
 #include "game/events/event_manager.h"
+#include "game/events/goal_progress_dots.h"
 #include "game/goals/tournament_skin.h"
 #include "game/store/store_button_controller.h"
 #include "game/ui/flying/doober_targets.h"
@@ -284,6 +285,7 @@ void DooberController::DropMilestoneCard(Vec2 fromPosition, float delay, std::st
 }
 
 void DooberController::DropTrophy(const EventRewardSetting& reward, Vec2 fromPosition, Ref<Object> target) {
+    if (auto dot = target ? nullptr : GoalProgressDot::Of(reward)) target = &dot->TrophyImage->object();
     if (!target) return;
     DooberSettings settings = TrophySetting;
     settings.Sprite = reward.TrophySprite();

@@ -55,8 +55,8 @@ public:
 
     // What an event's stations give. A card has a picture when it is of the plain type, "" or "default".
     void DropMilestoneCard(Vec2 fromPosition, float delay, std::string_view type);
-    // A step's trophy; only to a target that shows it.
-    void DropTrophy(const EventRewardSetting& reward, Vec2 fromPosition, Ref<Object> target);
+    // The trophy of a step flies to that step's dot, unless another target is named.
+    void DropTrophy(const EventRewardSetting& reward, Vec2 fromPosition, Ref<Object> target = nullptr);
     void DropMilestoneTokin(int count, Vec2 fromPosition, float delay);
     void DropMilestoneLootCard(const LootTableEntrySetting& lootDrop, int quantity, Vec2 fromPosition);
 
