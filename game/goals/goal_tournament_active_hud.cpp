@@ -44,8 +44,10 @@ void GoalTournamentActiveHUD::Refresh() {
                           : OrvantisTimespanExtensions::ToDigitalString(double(tournament->TimeRemaining())));
 }
 
+// Who hasn't been told of the tournament yet learns first what it is about.
 void GoalTournamentActiveHUD::OnClicked() {
-    if (TournamentEventManager::UncollectedOrActiveTournamentState())
+    auto tournament = TournamentEventManager::UncollectedOrActiveTournamentState();
+    if (tournament && (tournament->HasSeenTournamentStartedInterstitial || tournament->HasTournamentEnded()))
         PopupGoalTournament::Instance()->Show();
     else if (TournamentEventManager::LiveTournamentSetting())
         PopupTournamentJoin::Instance()->ShowTournamentJoin();

@@ -54,12 +54,13 @@ Routine PopupTournamentJoin::Wait_CheckToShowInterstitial() {
     co_await NextFrame();
     co_await Until([] { return IsGoodMoment(); });
     auto tournament = TournamentEventManager::ActiveTournamentState();
-    if (!std::exchange(tournament->HasSeenTournamentStartedInterstitial, true)) ShowTournamentJoin();
+    if (!tournament->HasSeenTournamentStartedInterstitial) ShowTournamentJoin();
 }
 
 void PopupTournamentJoin::ShowTournamentJoin() {
     CurrentTournament = TournamentEventManager::ActiveTournamentSetting();
     if (!CurrentTournament) return;
+    TournamentEventManager::ActiveTournamentState()->HasSeenTournamentStartedInterstitial = true;
     Show();
     JoinTitle->SetText(LeaderboardTexts::LocalizeTitle(CurrentTournament->Name));
     if (auto skin = TournamentSkinManager::CurrentSkin()) {
