@@ -12,7 +12,6 @@ void EventMilestoneDropCrateUIController::Layout(Describe<EventMilestoneDropCrat
     using C = EventMilestoneDropCrateUIController;
     d.Field("BadgeRoot", &C::BadgeRoot)
         .Field("PendingCardCountLabel", &C::PendingCardCountLabel)
-        .Action("Refresh", &C::Refresh)
         .Action("Clicked", &C::Clicked);
 }
 
@@ -38,4 +37,5 @@ void EventMilestoneDropCrateUIController::Clicked() {
         event.PendingMilestoneLootTables = nullptr;
         return true;
     });
+    Refresh();
 }

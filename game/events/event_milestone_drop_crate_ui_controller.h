@@ -4,8 +4,8 @@
 
 class UILabel;
 
-// The crate of the cards that an event's milestones have earned and that still wait. It is opened in the
-// store, and leads there from anywhere else.
+// The crate of the cards that an event's milestones have earned. It shows while some wait; it is opened in
+// the store, and leads there from anywhere else.
 class EventMilestoneDropCrateUIController : public BaseComponent {
 public:
     static void Layout(Describe<EventMilestoneDropCrateUIController> d);
@@ -16,4 +16,6 @@ public:
     static int GetEventMilestoneDropCountPending();
     void Refresh();
     void Clicked();
+
+    void OnEnable() { Refresh(); }
 };
