@@ -105,6 +105,7 @@ protected:
     // Of the track, he has earned these; the leaderboard may add to them.
     void ClaimAndExpect(Goods track, const std::string& trophy) {
         Play(1);
+        InventoryManager::AddItem("profit-2x-4h", 1);
         Goods expected = Goods::Owned();
         for (const EventRewardDrop& reward : Event().AllEarnedLeaderboardRewards()) expected.Add(reward);
         expected = {expected.Gems + track.Gems, expected.Cards + track.Cards, expected.Boosts + track.Boosts};

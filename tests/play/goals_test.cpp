@@ -127,14 +127,24 @@ TEST_F(GoalsTest, GoalsDoneThroughTapsOpenEachChestOnce) {
     Restart();
     Play(1);
     popupController()->HideAll();
-    gameState()->AddGoalPoints(300, "A busy week");
+    Tap(button);
+    int most = Chest("weekly-3").Get<PopupGoalsChestUI>()->RewardSetting->RequiredPoints();
+    popupController()->HideAll();
+    gameState()->AddGoalPoints(most - points, "A busy week");
     Tap(button);
     for (auto chest : {"daily-2", "daily-3", "weekly-1", "weekly-2", "weekly-3"}) gems += OpenChest(chest);
     for (auto chest : {"daily-1", "weekly-3"}) Tap(Chest(chest));
     EXPECT_EQ(TextAt("Notices/Messages"), "Already claimed!");
     EXPECT_EQ(gameState()->TotalCratesOpened, crates + 6);
     EXPECT_EQ(gameState()->Gems(), gems);
-    EXPECT_EQ(gameState()->DailyGoalPointBalance, points + 300);
+    EXPECT_EQ(gameState()->DailyGoalPointBalance, most);
+
+    BeAway(Day);
+    Play(1);
+    popupController()->HideAll();
+    Tap(button);
+    Tap(Chest("weekly-3"));
+    EXPECT_EQ(gameState()->TotalCratesOpened, crates + 6);
 }
 
 TEST_F(GoalsTest, MidnightBeginsTheDayAnewAndMondayTheWeek) {
