@@ -2,6 +2,7 @@
 
 #include "engine/draw/camera.h"
 #include "engine/draw/draw_list.h"
+#include "engine/motion/tween.h"
 #include "engine/object/world.h"
 #include "engine/touch/input.h"
 #include "engine/ui/costly.h"
@@ -67,8 +68,10 @@ void Begin(const Touch& touch) {
     press.Down = NearestHandler<IPointerDownHandler>(press.Top);
     press.Click = NearestHandler<IPointerClickHandler>(press.Top);
     Presses().push_back(press);
-    for (Ref<Object> view = press.Top; (view = NearestHandler<IDragHandler>(view)); view = view->Parent())
+    for (Ref<Object> view = press.Top; (view = NearestHandler<IDragHandler>(view)); view = view->Parent()) {
+        StopTweens(*view);  // such as one that scrolls it
         Send<IDragHandler>(view, [](auto& handler) { handler.OnTouch(); });
+    }
     PointerEvent event = EventOf(touch);
     if (press.Down) SendPointerDown(*press.Down, event);
 }

@@ -1,5 +1,6 @@
 #include "engine/draw/alpha_group.h"
 #include "engine/draw/rect_mask.h"
+#include "engine/motion/tween.h"
 #include "engine/ui/button.h"
 #include "engine/ui/costly.h"
 #include "engine/ui/event_system.h"
@@ -182,6 +183,19 @@ TEST_F(PointerTest, AFingerStopsWhatTheWheelMoves) {
     float held = page->NormalizedY();
     EXPECT_LT(held, 1);
     input().WheelTurned(Pixel({0, 100}), {0, -3});
+    Frames(10);
+    EXPECT_EQ(page->NormalizedY(), held);
+}
+
+TEST_F(PointerTest, AFingerStopsAViewThatScrollsByItself) {
+    MakePage();
+    StartTween(ScrollYTo(*page, 0), 1);
+    Frames(10);
+    input().FingerDown(0, Pixel({0, -100}));
+    Frames(1);
+    float held = page->NormalizedY();
+    EXPECT_GT(held, 0);
+    EXPECT_LT(held, 1);
     Frames(10);
     EXPECT_EQ(page->NormalizedY(), held);
 }
