@@ -1,5 +1,6 @@
 #include "engine/ui/line_group.h"
 
+#include "engine/text/text_renderer.h"
 #include "engine/ui/arranging.h"
 
 float LineGroup::SizeOf(const Object& child, Axis axis) const {
@@ -30,11 +31,13 @@ void LineGroup::ArrangeLine() {
     auto children = Arranged();
     if (children.empty()) return;
     float left = Room(line) + Margins(line) - Needed(line);
-    bool expands = Controls(line) && Expands(line) && left > 0;
-    float more = expands ? left / float(children.size()) : 0;
-    float at = Margin(line) + (expands ? 0 : left * Slack(line));
+    auto gives = [&](Object* child) {
+        return Controls(line) && (left > 0 ? Expands(line) : bool(child->Get<TextRenderer>()));
+    };
+    auto givers = float(std::ranges::count_if(children, gives));
+    float at = Margin(line) + (givers ? 0 : left * Slack(line));
     for (Object* child : children) {
-        float size = SizeOf(*child, line) + more;
+        float size = SizeOf(*child, line) + (gives(child) ? left / givers : 0);
         Place(*child, line, at, size);
         at += size + spacing;
     }

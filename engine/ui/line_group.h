@@ -3,7 +3,7 @@
 #include "engine/ui/layout_group.h"
 
 // Children in a row or a column. It can give them the sizes that their contents need, and share out what is
-// left.
+// left. Where room lacks, the texts give way.
 class LineGroup : public LayoutGroup {
 public:
     static void BaseLayout(auto d) {

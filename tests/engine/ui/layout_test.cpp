@@ -67,6 +67,19 @@ TEST_F(LayoutTest, ARowSharesOutWhatIsLeft) {
     EXPECT_EQ(row.Child("b")->rect().Size(), (Vec2{210, 80}));
 }
 
+TEST_F(LayoutTest, InANarrowRowTheTextGivesWay) {
+    layouts().ReadText("price.xml", R"xml(<templates><object name="Test Price" size="150 60">
+        <HorizontalGroup Spacing="10" ControlWidth="true" ControlHeight="true" ExpandHeight="true"/>
+        <object name="icon" size="1 1"><LayoutElement Size="40 40"/></object>
+        <object name="text" size="1 1"><TextRenderer Size="40" MinSize="10" Text="180.0 K 180.0 K"/></object>
+        </object></templates>)xml");
+    Object& price = Copy(*layouts().Template("Test Price"), panel);
+    Frames(1);
+    EXPECT_EQ(price.Child("icon")->rect().Size().x, 40);
+    EXPECT_NEAR(price.Child("text")->rect().Size().x, 100, 0.01);
+    EXPECT_LE(price.Child("text")->Get<TextRenderer>()->RenderedSize().x, 100.01f);
+}
+
 TEST_F(LayoutTest, AGridFillsItsRows) {
     GridGroup& grid = panel.Add<GridGroup>();
     grid.SetCellSize({120, 50});
