@@ -1,5 +1,6 @@
 #include "game/rewards/popup_daily_rewards.h"
 
+#include "engine/ui/button.h"
 #include "game/boosts/ad_manager.h"
 #include "game/core/date_time_extensions.h"
 #include "game/core/time_manager.h"
@@ -30,6 +31,8 @@ void PopupDailyRewards::Layout(Describe<PopupDailyRewards> d) {
     d.Field("RewardsList", &P::RewardsList)
         .Field("TimeUntilNext", &P::TimeUntilNext)
         .Field("CollectButtonToggle", &P::CollectButtonToggle)
+        .Field("ReadySprite", &P::ReadySprite)
+        .Field("WaitingSprite", &P::WaitingSprite)
         .Action("CollectButtonClicked", &P::CollectButtonClicked)
         .Action("AdViewClicked", &P::AdViewClicked);
 }
@@ -41,6 +44,12 @@ void PopupDailyRewards::OnShow() {
     RewardsList->Refresh();
     RefreshCollectButton();
     VerticalScrollTo(GetRowYPosition(gameState()->GetDailyRewardIndex()), 1);
+}
+
+void PopupDailyRewards::Update() {
+    if (!IsVisible()) return;
+    for (Button* button : CollectButtonToggle->AllBelow<Button>())
+        button->Graphic()->SetSprite(IsRewardActive() ? ReadySprite : WaitingSprite);
 }
 
 void PopupDailyRewards::RefreshCollectButton() {

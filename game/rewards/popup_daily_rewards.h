@@ -27,6 +27,7 @@ public:
     Ref<DailyRewardsList> RewardsList;
     Ref<CountdownLabel> TimeUntilNext;
     Ref<TransformToggle> CollectButtonToggle;
+    const Sprite *ReadySprite = nullptr, *WaitingSprite = nullptr;  // of its buttons
 
     static bool IsRewardActive();
 
@@ -35,6 +36,8 @@ public:
     void AdViewClicked();
 
     void OnShow() override;
+    // The buttons look dull while the player waits, but answer: they tell him how long.
+    void Update();
 
 private:
     void OnVideoEnded(bool isRewarded);

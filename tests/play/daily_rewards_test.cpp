@@ -102,8 +102,12 @@ TEST_P(AMonthOfRewardsTest, EachDayGivesItsRowAndTheThirtyFirstIsTheFirst) {
 
 TEST_F(DailyRewardsTest, OnlyTheDayThatIsReadyGivesAnything) {
     Open();
+    auto collect = At(body + "Buttons/Collect").Get<Image>();
     EXPECT_EQ(TextAt(body + "Time"), "Ready!");
+    EXPECT_EQ(collect->sprite()->Name, "button-green");
     Tap(Row(1));
+    Play(0.1);
+    EXPECT_EQ(collect->sprite()->Name, "button-grey");
     int gems = gameState()->Gems();
     EXPECT_TRUE(Row(1).Find("Collected")->Active());
     EXPECT_TRUE(Popup().RewardsList->PendingReward);

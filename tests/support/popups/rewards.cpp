@@ -1,3 +1,4 @@
+#include "game/core/time_manager.h"
 #include "game/data/state/game_state.h"
 #include "game/rewards/popup_admin_reward.h"
 #include "game/rewards/popup_coupon_claim.h"
@@ -58,6 +59,11 @@ const PopupSamples samples = {
     {"PopupCouponClaim", [] { ShowCoupon("SPRING"); }},
     {"PopupCouponClaim.refused", [] { ShowCoupon("AUTUMN"); }},
     {"PopupDailyRewards", [] { ShowCalendar(14); }},
+    {"PopupDailyRewards.waiting",
+     [] {
+         GameAccess::gameState()->LastDailyRewardCollectTime = TimeManager::Time();
+         ShowCalendar(14);
+     }},
     {"PopupCrateOpen", [] { OpenCrate("LootBox5", 1); }},
     {"PopupCrateOpen.gems", [] { OpenCrate("LootBox1", 0); }},
     {"PopupCrateOpen.review", [] { ReviewCrate("LootBox3"); }},
