@@ -34,17 +34,18 @@ namespace {
 
 // ---- In the shop ----
 
-// Its Go button clears the view of the stations.
+// Its Go button leads to a station where the player can get on with it.
 class ShopGoalProcessor : public BaseGoalProcessor {
 public:
     using BaseGoalProcessor::BaseGoalProcessor;
     bool SupportsGoButton() const override { return true; }
     void HandleGoPressed() override {
         popupController()->HideAll();
-        if (auto arrows = ArrowCalloutController::Instance()) arrows->ScrollToRightMostGrowRoom();
+        ArrowCalloutController::ScrollToRightMostGrowRoom(IsAboutUnlockedStations());
     }
 
 protected:
+    virtual bool IsAboutUnlockedStations() const { return false; }
     bool CountsEventsToo() const { return goalState && goalState->IsTournamentGoal; }
 };
 
@@ -81,6 +82,7 @@ struct UpgradeRowMilestoneGoalProcessor : ShopGoalProcessor {
         };
         return row.IsTournamentGoal || AreLeft(row.GoalCountMax(), isMilestone);
     }
+    bool IsAboutUnlockedStations() const override { return true; }
     double CurrentValue() const override {
         auto game = gameState();
         return CountsEventsToo() ? game->GlobalTableMilestonesPurchased : game->TotalTableMilestonesPurchased;

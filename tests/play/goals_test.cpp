@@ -2,12 +2,17 @@
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/rows/goal_reward_schedule_setting.h"
 #include "game/data/state/goal_slot_state.h"
+#include "game/data/state/product_station_state.h"
 #include "game/goals/goal_processors.h"
 #include "game/goals/main_game_goal_manager.h"
 #include "game/goals/popup_goals.h"
 #include "game/goals/popup_goals_chests.h"
 #include "game/goals/popup_goals_list.h"
 #include "game/goals/popup_tournament_rules.h"
+#include "game/location/location_scene.h"
+#include "game/location/stations/station_controller.h"
+#include "game/location/stations/station_unlock_tooltip.h"
+#include "game/location/stations/station_upgrade_tooltip.h"
 #include "game/rewards/popup_crate_open.h"
 #include "game/rewards/popup_daily_rewards.h"
 #include "game/store/popup_chest_info.h"
@@ -194,6 +199,16 @@ TEST_F(GoalsTest, GoButtonsLeadToWhereTheGoalIsDone) {
     }
     go("daily-milestone");
     EXPECT_FALSE(popupController()->IsPopupVisible());
+    Play(1);
+    EXPECT_TRUE(StationUnlockTooltip::Instance()->IsShowing()) << "there is no level to buy yet";
+    auto& station = *LocationScene::Instance()->AllStations().front();
+    station.productStationState()->Level = 1;
+    station.RefreshAll();
+    for (int time = 0; time < 2; ++time) {
+        go("daily-milestone");
+        Play(1);
+        EXPECT_TRUE(StationUpgradeTooltip::Instance()->IsShowing());
+    }
 
     MakeGoalProcessor(GoalTypes::EarnTournamentPoints, nullptr)->HandleGoPressed();
     EXPECT_TRUE(PopupTournamentRules::Instance()->IsVisible());

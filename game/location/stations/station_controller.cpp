@@ -74,6 +74,14 @@ int StationController::NumberOfUpgradeLevels() const {
     return milestone ? LevelsAtOnce(*state, milestone->Level) : 0;
 }
 
+std::optional<double> StationController::NextPrice() const {
+    if (IgnoreTouches || !setting) return {};
+    if (!IsUnlocked()) return setting->UnlockCost;
+    auto state = productStationState();
+    if (state->MaxLevelReached()) return {};
+    return state->GetUpgradePriceForNextLevels(NumberOfUpgradeLevels());
+}
+
 bool StationController::IsMadeBy(const WorkerBase& worker) const {
     return setting && setting->ProducedByRole == worker.WorkerRole();
 }
@@ -180,11 +188,8 @@ void StationController::RefreshTables(bool fromUpgrade, bool fromBuy) {
 void StationController::RefreshBadge() { BadgeRoot->SetActive(ShowsBadge()); }
 
 bool StationController::ShowsBadge() const {
-    if (IgnoreTouches || !setting) return false;
-    double cash = LocationState()->Cash();
-    if (!IsUnlocked()) return cash >= setting->UnlockCost;
-    auto state = productStationState();
-    return !state->MaxLevelReached() && cash >= state->GetUpgradePriceForNextLevels(NumberOfUpgradeLevels());
+    auto price = NextPrice();
+    return price && LocationState()->Cash() >= *price;
 }
 
 void StationController::GameEvents_OnGameConfigReloaded() {

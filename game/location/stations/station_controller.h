@@ -37,6 +37,8 @@ public:
     Ref<StationTable> FirstTable() const;
     // Levels that the upgrade button buys at once, as the player has set it.
     int NumberOfUpgradeLevels() const;
+    // Of those, or of opening it; nothing when there is none to buy.
+    std::optional<double> NextPrice() const;
 
     bool IsMadeBy(const WorkerBase& worker) const;
     // A table where the worker could make the product now.

@@ -1,12 +1,30 @@
 #include "game/ui/hud/arrow_callout_controller.h"
 
 #include "engine/draw/camera.h"
+#include "engine/touch/input.h"
+#include "game/core/coroutine_manager.h"
 #include "game/data/state/game_state.h"
 #include "game/location/draggable_camera.h"
 #include "game/location/game_scene.h"
+#include "game/location/location_scene.h"
+#include "game/location/stations/station_controller.h"
+#include "game/location/stations/tooltips.h"
 #include "game/travel/tutorial/tutorial_manager.h"
 
 namespace {
+
+constexpr float untilTooltipsReopen = 0.2f;  // seconds
+
+// Where the next step costs least, preferably among those that are open or those that aren't; nothing when
+// all is bought.
+Ref<StationController> NextStation(bool isUnlocked) {
+    auto& stations = LocationScene::Instance()->AllStations();
+    auto next = std::ranges::min_element(stations, {}, [=](auto& station) {
+        auto price = station->NextPrice();
+        return std::tuple(!price, station->IsUnlocked() != isUnlocked, price.value_or(0));
+    });
+    return next != stations.end() && (*next)->NextPrice() ? *next : nullptr;
+}
 
 float WorldX(Vec2 viewportPoint) { return GameAccess::gameScene()->camera->ViewportToWorld(viewportPoint).x; }
 
@@ -54,6 +72,14 @@ void ArrowCalloutController::ScrollToTransform(const Object& place) {
     float speed = TutorialManager::Instance()->CameraScrollSpeed * 3;
     scroll = StartTween(MoveXTo(camera, x), distance / speed, EaseType::InOutQuad)
                  .Id(DraggableCamera::ScrollTween);
+}
+
+void ArrowCalloutController::ScrollToRightMostGrowRoom(bool isUnlocked) {
+    HideTooltips();
+    auto open = [station = NextStation(isUnlocked)] {
+        if (station) station->Tapped({});
+    };
+    CoroutineManager::DoLater(open, untilTooltipsReopen);
 }
 
 Ref<Object> ArrowCalloutController::FindPOI(const std::function<bool(float)>& isWanted) const {

@@ -16,7 +16,9 @@ public:
     void OnLeftArrowClicked();
     void OnRightArrowClicked();
     void ScrollToTransform(const Object& place);
-    void ScrollToRightMostGrowRoom() {}
+    // Brings the view to the station where a level costs least, or to the cheapest that is still closed, and
+    // opens its tooltip.
+    static void ScrollToRightMostGrowRoom(bool isUnlocked);
     void RefreshPOIs() { ActivePOIs.clear(); }
     void RefreshArrows();
 
