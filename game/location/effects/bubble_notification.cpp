@@ -53,8 +53,8 @@ void BubbleNotification::WaitAtEdge() {
                                    : std::max(view.Min.y + bottomOffset, area.Min.y) + half;
     Vec2 edge{std::clamp(place.x, area.Min.x, area.Max.x), y};
     indicator->SetPosition(edge);
-    Vec2 inward = gameScene()->ScreenCenter().XY() - edge;
-    indicator->SetLocalAngle(std::atan2(-inward.x, inward.y) * Degrees);
+    Vec2 away = edge - place;
+    indicator->SetLocalAngle(std::atan2(-away.x, away.y) * Degrees);
 }
 
 void BubbleNotification::Tapped(const Touch&) {

@@ -8,7 +8,7 @@ class DraggableCamera;
 class SpriteRenderer;
 
 // Marks something that wants the player's attention. While that is out of sight, its arrow waits at the edge
-// of what the HUD leaves free, pointing there from the middle, and a tap brings the view to it.
+// of what the HUD leaves free, pointing there, and a tap brings the view to it.
 class BubbleNotification : public TouchableObject {
 public:
     static void Layout(Describe<BubbleNotification> d);

@@ -86,6 +86,8 @@ TEST_F(ViewTest, WhatLiesOutOfSightIsPointedAtAndATapBringsTheViewThere) {
     Ref<Object> arrow = notice->object().Child(0);
     Box area = HUDController::Instance()->bubbleArea->rect().WorldBox();
     EXPECT_TRUE(area.Contains(arrow->Position().XY() - Vec2{0, 15}));
+    EXPECT_EQ(arrow->Position().x, 100);
+    EXPECT_NEAR(arrow->LocalAngle(), 0, 0.01) << "the crate lies right below";
     finger.Tap(arrow->Position().XY());
     Play(2);
     EXPECT_TRUE(notice->InView());
