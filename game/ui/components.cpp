@@ -22,6 +22,7 @@
 #include "game/ui/hud/event_visibility.h"
 #include "game/ui/hud/hud_alert_controller.h"
 #include "game/ui/hud/hud_alert_icon.h"
+#include "game/ui/hud/hud_badges.h"
 #include "game/ui/hud/hud_controller.h"
 #include "game/ui/hud/hud_settings_button.h"
 #include "game/ui/hud/hud_stash_button.h"
@@ -66,6 +67,7 @@ void RegisterUIComponents() {
     RegisterComponent<SettingsButtonController>();
     RegisterComponent<ImprovementPanel>();
     RegisterComponent<PopupBarrier>();
+    RegisterComponent<ClearOfPopups>();
     RegisterComponent<PopupFrameMaxHeight>();
     RegisterComponent<CountdownLabel>();
     RegisterComponent<TooltipComponent>();
@@ -118,6 +120,7 @@ void RegisterUIComponents() {
     RegisterComponent<HUDController>();
     RegisterComponent<HUDAlertController>();
     RegisterComponent<HUDAlertIcon>();
+    RegisterComponent<HUDBadges>();
     RegisterComponent<BottomHUD>();
     RegisterComponent<HUDSettingsButton>();
     RegisterComponent<SmoothMoveController>();

@@ -6,6 +6,7 @@
 #include "game/account/popup_email.h"
 #include "game/account/popup_rewarded_crates.h"
 #include "game/boosts/consumable_boost_manager.h"
+#include "game/core/time_manager.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/rows/event_setting.h"
 #include "game/data/state/event_state.h"
@@ -21,6 +22,7 @@
 #include "game/travel/tutorial/tutorial_manager.h"
 #include "game/ui/hud/hud_alert_controller.h"
 #include "game/ui/hud/hud_alert_icon.h"
+#include "game/ui/hud/hud_badges.h"
 #include "game/ui/popups/popup_controller.h"
 #include "tests/support/game_test.h"
 #include "tests/support/test_leaderboards.h"
@@ -30,6 +32,7 @@ namespace {
 
 using testing::Contains;
 using testing::ElementsAre;
+using testing::EndsWith;
 using testing::IsEmpty;
 using testing::Not;
 
@@ -176,6 +179,23 @@ TEST_F(HudTest, AlertsLeadToFriendsMailAndWhatWasWon) {
     TestShop::JoinFestival("teafest");
     Restart(8 * day);
     ExpectAlertToOpen<PopupEventEnd>("eventCollect");
+}
+
+TEST_F(HudTest, NoMoreThanTwoBadgesCallAtOnceAndTheNextOneFollows) {
+    TestShop shop("2");
+    Settle();
+    auto callers = [] {
+        std::vector<std::string> names;
+        for (auto& badge : At("HUD").Get<HUDBadges>()->Badges)
+            if (badge->ActiveInTree() && badge->Get<AlphaGroup>()->Alpha > 0) names.push_back(badge->Path());
+        return names;
+    };
+    EXPECT_THAT(callers(),
+                ElementsAre(EndsWith("Free Crate/Crate/Face/Count"), EndsWith("Daily Reward/Button/Badge")));
+    gameState()->LastDailyRewardCollectTime = TimeManager::Time();
+    Play(0.1);
+    EXPECT_THAT(callers(),
+                ElementsAre(EndsWith("Free Crate/Crate/Face/Count"), EndsWith("Store/Face/Look/Count")));
 }
 
 TEST_F(HudTest, NothingDistractsFromTheTutorial) {

@@ -14,6 +14,13 @@ void GamemodeVisibility::GameEvents_OnPopupStateChanged() {
     OrvantisTransformExtensions::SetChildrenActive(object(), false);
 }
 
+void ClearOfPopups::LateUpdate() {
+    bool isPopupOpen = popupController() && popupController()->IsPopupVisible();
+    const Rect& place = (isPopupOpen ? BesidePopup : OverShop)->rect();
+    object().rect().SetSize(place.Size());
+    object().SetPosition(place.WorldBox().Centre());
+}
+
 void HidePopupButton::OnButtonClicked() {
     if (Ref<IPopup> popup = GetAbove<IPopup>())
         popup->Hide();

@@ -16,6 +16,16 @@ private:
     void GameEvents_OnPopupStateChanged();
 };
 
+// Fills one rectangle over the shop, and another while a popup is open, which it would cover there.
+class ClearOfPopups : public BaseComponent {
+public:
+    static void Layout(Describe<ClearOfPopups> d) {
+        d.Field("OverShop", &ClearOfPopups::OverShop).Field("BesidePopup", &ClearOfPopups::BesidePopup);
+    }
+    Ref<Object> OverShop, BesidePopup;
+    void LateUpdate();
+};
+
 // Lays the canvas on its object over the view, or leaves it in the world.
 class GameUICanvas : public Component {
 public:
