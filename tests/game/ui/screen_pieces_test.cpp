@@ -5,6 +5,7 @@
 #include "game/app/popup_settings.h"
 #include "game/app/safe_area.h"
 #include "game/location/popup_upgrades.h"
+#include "game/store/popup_store.h"
 #include "game/ui/countdown_label.h"
 #include "game/ui/flying/doober_targets.h"
 #include "game/ui/flying/flying_rewards.h"
@@ -47,7 +48,7 @@ public:
 }  // namespace
 
 TEST_F(ScreenPiecesTest, OpenPopupsStayBelowTheCountersWhileTheScreenChangesShape) {
-    PopupBase* popups[] = {PopupUpgrades::Instance(), PopupSettings::Instance()};
+    PopupBase* popups[] = {PopupStore::Instance(), PopupSettings::Instance(), PopupUpgrades::Instance()};
     for (PopupBase* popup : popups) popup->Show();
     for (int height : {576, 960, 591, 720}) {
         screen().SetSize({1280, float(height)});
