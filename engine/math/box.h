@@ -17,6 +17,7 @@ struct Box {
     constexpr bool Overlaps(const Box& other) const {
         return Min.x < other.Max.x && other.Min.x < Max.x && Min.y < other.Max.y && other.Min.y < Max.y;
     }
+    constexpr Box Grown(float by) const { return {Min - Vec2{by, by}, Max + Vec2{by, by}}; }
     constexpr Box Including(Vec2 p) const {
         return {{p.x < Min.x ? p.x : Min.x, p.y < Min.y ? p.y : Min.y},
                 {p.x > Max.x ? p.x : Max.x, p.y > Max.y ? p.y : Max.y}};

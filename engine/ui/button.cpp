@@ -58,7 +58,7 @@ bool Button::Answers() const {
 }
 
 void Button::OnPointerDown(PointerEvent& event) {
-    if (Ref<Costly> costly = Get<Costly>()) costly->Land();
+    if (Ref<Costly> costly = Get<Costly>()) costly->Land(event.Position);
     if (Answers()) finger = event.FingerId;
 }
 

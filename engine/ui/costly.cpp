@@ -1,59 +1,72 @@
 #include "engine/ui/costly.h"
 
+#include <deque>
+
 #include "engine/draw/camera.h"
 #include "engine/object/world.h"
+#include "engine/ui/button.h"
 #include "engine/ui/event_system.h"
 
 namespace {
 
 constexpr double moment = 0.3;
+constexpr float trembling = 12;  // how far a button may stir or grow, in units of the interface
 
-std::vector<Costly*>& Shown() {
-    static std::vector<Costly*> shown;
-    return shown;
-}
+// What took touches in one frame, topmost first, and to which button they went. The shop may scroll below it, so
+// places count from the corner of the view.
+struct Look {
+    struct Area {
+        const Object* Pressed;
+        Box Place;
+    };
+    double When;
+    std::vector<Area> Areas;
+
+    bool Shows(const Object& button, Vec2 point) const {
+        for (const Area& area : Areas) {
+            if (area.Pressed == &button && area.Place.Grown(trembling).Contains(point)) return true;
+            if (area.Place.Contains(point)) return false;
+        }
+        return false;
+    }
+};
+
+int shown = 0;
+std::deque<Look> looks;  // from a moment ago until now
+
+double Now() { return world().Frame().RealNow; }
 
 }  // namespace
 
-void Costly::OnEnable() {
-    Shown().push_back(this);
-    Unsettle();
+void Costly::OnEnable() { ++shown; }
+
+void Costly::OnDisable() {
+    if (--shown == 0) looks.clear();
 }
 
-void Costly::OnDisable() { std::erase(Shown(), this); }
+bool Costly::IsSettled(Vec2 pixel) const {
+    if (Now() - since < moment || looks.empty() || Now() - looks.front().When < moment) return false;
+    Vec2 point = MainView().ToWorld(pixel) - MainView().World.Min;
+    return std::ranges::all_of(looks, [&](const Look& look) { return look.Shows(object(), point); });
+}
 
-bool Costly::IsSettled() const { return world().Frame().RealNow - since >= moment; }
+void Costly::Land(Vec2 pixel) {
+    hasty = !IsSettled(pixel);
+    since = Now();
+}
 
 void Costly::StandFor(const void* thing) {
-    if (std::exchange(bought, thing) != thing) Unsettle();
+    if (std::exchange(bought, thing) != thing) since = Now();
 }
 
-void Costly::LookAtAll() {
-    if (Shown().empty()) return;
-    std::vector<HitArea> areas = HitAreas(MainView().World);
-    for (Costly* one : Shown()) one->Look(areas);
-}
-
-void Costly::Unsettle() {
-    since = world().Frame().RealNow;
-    place = MainView().ToPixel(object().rect().WorldBox().Centre());
-}
-
-// A button that trembles or grows a little is still where the finger saw it.
-void Costly::Look(const std::vector<HitArea>& areas) {
-    Box box = object().rect().WorldBox();
-    Vec2 way = box.Centre() - MainView().ToWorld(place);
-    Vec2 half = box.Size() / 2;
-    if (std::abs(way.x) > half.x || std::abs(way.y) > half.y || !IsFree(areas)) Unsettle();
-}
-
-// Also when only a part of it shows, at the edge of a list.
-bool Costly::IsFree(const std::vector<HitArea>& areas) const {
-    Box box = object().rect().WorldBox().Common(MainView().World);
-    for (Vec2 part : {Vec2{0.5f, 0.5f}, {0.1f, 0.1f}, {0.9f, 0.9f}, {0.1f, 0.9f}, {0.9f, 0.1f}}) {
-        Vec2 point = box.Min + box.Size() * part;
-        auto top = std::ranges::find_if(areas, [&](auto& area) { return area.Place.Contains(point); });
-        if (top != areas.end() && top->Element->IsBelow(object())) return true;
+void Costly::LookAround() {
+    if (!shown) return;
+    while (looks.size() > 1 && Now() - looks[1].When >= moment) looks.pop_front();
+    Look look{Now(), {}};
+    Vec2 corner = MainView().World.Min;
+    for (const HitArea& area : HitAreas(MainView().World)) {
+        Ref<Button> button = area.Element->GetAbove<Button>();
+        look.Areas.push_back({button ? &button->object() : nullptr, {area.Place.Min - corner, area.Place.Max - corner}});
     }
-    return false;
+    looks.push_back(std::move(look));
 }

@@ -1,21 +1,18 @@
 #pragma once
 
-#include "engine/math/box.h"
 #include "engine/object/object.h"
 
-struct HitArea;
-
-// Stands beside a button that spends something. A finger must have been able to see what it presses: one that
-// lands where the button has only just appeared, come free or moved to was meant for what was there before,
-// and the button ignores it.
+// Stands beside a button that spends or closes something. A press counts only when the player has seen for a moment
+// what lies under his finger: one on a button that has only just appeared there, come free, moved there, been
+// pressed or begun to stand for something else was meant for what was there before, and the button ignores it.
 class Costly : public Component {
 public:
     static void Layout(Describe<Costly>) {}
 
-    // Whether a finger that lands now means this button.
-    bool IsSettled() const;
-    // A finger has landed on it.
-    void Land() { hasty = !IsSettled(); }
+    // Whether a finger that lands there now means this button.
+    bool IsSettled(Vec2 pixel) const;
+    // A finger has landed on it. The second click of two never counts.
+    void Land(Vec2 pixel);
     // Whether the last one meant something else.
     bool IsHasty() const { return hasty; }
     // What it buys. With another thing it counts as another button, which has only just appeared.
@@ -24,16 +21,11 @@ public:
     void OnEnable();
     void OnDisable();
 
-    // What the player sees of all of them as a frame begins.
-    static void LookAtAll();
+    // What the player sees as a frame begins, while any of them is there.
+    static void LookAround();
 
 private:
-    void Unsettle();
-    void Look(const std::vector<HitArea>& areas);
-    bool IsFree(const std::vector<HitArea>& areas) const;
-
-    double since = 0;  // in real seconds since the start
-    Vec2 place;        // where it was then, in pixels
+    double since = -1;  // when it was pressed or changed, in real seconds since the start
     const void* bought = nullptr;
     bool hasty = false;
 };

@@ -157,7 +157,7 @@ bool SendPointerClick(Object& object, PointerEvent& event) {
 }
 
 void RunPointers() {
-    Costly::LookAtAll();
+    Costly::LookAround();
     auto touches = input().Touches();
     auto& presses = Presses();
     std::erase_if(presses, [&](const Press& press) {

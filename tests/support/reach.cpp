@@ -41,11 +41,11 @@ std::string WhyOutOfReach(const Object& element) {
     if (!element.ActiveInTree()) return "it is hidden";
     if (auto popup = element.GetAbove<PopupBase>(); popup && popup->IsShowAnimationPlaying())
         return "its popup is still coming in";
-    if (auto costly = element.Get<Costly>(); costly && !costly->IsSettled())
-        return "it has only just come there";
     Vec2 pixel = PixelOf(element);
     if (!Box{{}, screen().Size()}.Contains(pixel)) return "it is off the screen";
     auto hits = HitAll(pixel);
     if (hits.empty()) return "nothing takes a touch there";
-    return Reaches(*hits[0], element) ? "" : "the touch goes to " + hits[0]->Path();
+    if (!Reaches(*hits[0], element)) return "the touch goes to " + hits[0]->Path();
+    auto costly = element.Get<Costly>();
+    return costly && !costly->IsSettled(pixel) ? "it has only just come there, or been pressed" : "";
 }

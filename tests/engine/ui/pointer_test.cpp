@@ -246,6 +246,10 @@ TEST_F(PointerTest, AHastyTapBuysNothing) {
         Frames(20);
         Tap({0, 0});
         Tap({0, 0});
-        EXPECT_EQ(Clicks(), "buybuy");
+        EXPECT_EQ(Clicks(), "buy") << "a double click buys once";
+        Frames(20);
+        Tap({0, 0});
+        EXPECT_EQ(Clicks(), "buy");
+        Frames(20);
     }
 }
