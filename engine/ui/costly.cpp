@@ -12,8 +12,8 @@ namespace {
 constexpr double moment = 0.3;
 constexpr float trembling = 12;  // how far a button may stir or grow, in units of the interface
 
-// What took touches in one frame, topmost first, and to which button they went. The shop may scroll below it, so
-// places count from the corner of the view.
+// What took touches in one frame, topmost first, and to which button they went. The shop may scroll below it,
+// so places count from the corner of the view.
 struct Look {
     struct Area {
         const Object* Pressed;
@@ -66,7 +66,8 @@ void Costly::LookAround() {
     Vec2 corner = MainView().World.Min;
     for (const HitArea& area : HitAreas(MainView().World)) {
         Ref<Button> button = area.Element->GetAbove<Button>();
-        look.Areas.push_back({button ? &button->object() : nullptr, {area.Place.Min - corner, area.Place.Max - corner}});
+        look.Areas.push_back(
+            {button ? &button->object() : nullptr, {area.Place.Min - corner, area.Place.Max - corner}});
     }
     looks.push_back(std::move(look));
 }

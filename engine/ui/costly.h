@@ -2,9 +2,10 @@
 
 #include "engine/object/object.h"
 
-// Stands beside a button that spends or closes something. A press counts only when the player has seen for a moment
-// what lies under his finger: one on a button that has only just appeared there, come free, moved there, been
-// pressed or begun to stand for something else was meant for what was there before, and the button ignores it.
+// Stands beside a button that spends or closes something. A press counts only when the player has seen for a
+// moment what lies under his finger: one on a button that has only just appeared there, come free, moved
+// there, been pressed or begun to stand for something else was meant for what was there before, and the
+// button ignores it.
 class Costly : public Component {
 public:
     static void Layout(Describe<Costly>) {}

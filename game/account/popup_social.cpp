@@ -8,6 +8,7 @@
 #include "game/account/popup_choose_name.h"
 #include "game/account/popup_rewarded_crates.h"
 #include "game/core/build_info_manager.h"
+#include "game/core/number_format.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/texts/language.h"
 #include "game/data/state/game_state.h"
@@ -105,7 +106,7 @@ void PopupSocial::ShowFriends() {
     FriendBoostInfo->SetActive(friends > 0);
     FriendCountLabel->SetText(std::to_string(friends));
     PerFriendBonusLabel->SetText("x" + std::to_string(defaultSettings()->FriendProfitBoost) + "% =");
-    FriendBonusLabel->SetText(NumberText(FriendStateManager::FriendBonus()) + "%");
+    FriendBonusLabel->SetText(NumberFormat::Plain(FriendStateManager::FriendBonus()) + "%");
 }
 
 void PopupSocial::ShowFriendCode() {

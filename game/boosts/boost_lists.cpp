@@ -1,6 +1,7 @@
 #include "game/boosts/boost_lists.h"
 
 #include "game/boosts/consumable_boost_manager.h"
+#include "game/core/number_format.h"
 #include "game/core/orvantis_timespan_extensions.h"
 #include "game/data/config/rows/consumable_boost_setting.h"
 #include "game/data/config/texts/language.h"
@@ -19,7 +20,7 @@ std::vector<Shared<ConsumableBoostState>> QueuedBoosts(bool haveStarted) {
 
 void PopupBoostDetailsListItem::Init(const Shared<ConsumableBoostState>& boost) {
     Boost = boost;
-    TitleLabel->SetText(NumberText(Boost->Setting()->Multiplier) + Kind());
+    TitleLabel->SetText(NumberFormat::Plain(Boost->Setting()->Multiplier) + Kind());
     if (PlusLabel) PlusLabel->SetText(object().Index() > 0 ? "+" : "");
     if (Icon) Icon->SetSprite(Boost->Setting()->IconSprite());
     ShowTime();

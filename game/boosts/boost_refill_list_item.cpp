@@ -3,6 +3,7 @@
 #include <cstdio>
 
 #include "game/boosts/consumable_boost_manager.h"
+#include "game/core/number_format.h"
 #include "game/core/orvantis_timespan_extensions.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/rows/consumable_boost_setting.h"
@@ -91,7 +92,7 @@ std::string BoostRefillListItem::BoostDescription() const {
                   "re-activate-boost",
                   "Re-Activate <color=#00ff00ff>{0}x</color> {1} for <color=#00ff00ff>{2}</color>");
     bool isGrowth = Boost->BoostType == ConsumableBoostType::GrowthMultiplier;
-    text = Replaced(text, "{0}", NumberText(Boost->Multiplier));
+    text = Replaced(text, "{0}", NumberFormat::Plain(Boost->Multiplier));
     text = Replaced(
         text, "{1}",
         isGrowth ? Language::Lookup("growth-boost", "Growth Boost") : Language::Lookup("profit", "Profit"));

@@ -2,6 +2,7 @@
 
 #include "engine/data/numbers.h"
 #include "game/core/core_extensions.h"
+#include "game/core/number_format.h"
 #include "game/core/orvantis_timespan_extensions.h"
 #include "game/data/config/rows/consumable_boost_setting.h"
 #include "game/data/config/texts/language.h"
@@ -35,4 +36,6 @@ std::string ConsumableBoostInfoComponent::Title() const {
     }
 }
 
-std::string ConsumableBoostInfoComponent::Factor() const { return NumberText(Boost->Multiplier) + "x"; }
+std::string ConsumableBoostInfoComponent::Factor() const {
+    return NumberFormat::Plain(Boost->Multiplier) + "x";
+}

@@ -1,5 +1,6 @@
 #include "game/boosts/global_ad_boost_manager.h"
 
+#include "game/core/number_format.h"
 #include "game/core/orvantis_timespan_extensions.h"
 #include "game/core/timer_manager.h"
 #include "game/data/config/texts/language.h"
@@ -33,7 +34,7 @@ void GlobalAdBoostManager::ExtendLocationBoost(std::string_view locationId, doub
     TimerManager::SetTimeLeft(LocationBoostTimerId(locationId), left + seconds);
 
     std::string message = Language::Lookup("speed-boost-started", "{0}x game speed for {1}!");
-    message = Replaced(message, "{0}", NumberText(AdViewMultiplier(locationId)));
+    message = Replaced(message, "{0}", NumberFormat::Plain(AdViewMultiplier(locationId)));
     overlayMessage()->Show(
         Replaced(message, "{1}", OrvantisTimespanExtensions::ToReadableStringLong(seconds, 4)));
     GameEvents::Trigger_AdBoostChanged();

@@ -2,6 +2,7 @@
 
 #include "game/boosts/ad_manager.h"
 #include "game/boosts/global_ad_boost_manager.h"
+#include "game/core/number_format.h"
 #include "game/core/orvantis_timespan_extensions.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/texts/language.h"
@@ -32,10 +33,10 @@ void PopupAdBoost::Refresh() {
     buttonToggle->Show(isFirstTime ? "Free" : AdSkipTime::IsRunning() ? "Ad-Skip" : "Ad-Or-Gem");
 
     std::string offer = Language::Lookup("speed-boost-offer", "Speed up your game by {0}x for {1}");
-    offer = Replaced(offer, "{0}", NumberText(BoostValue));
+    offer = Replaced(offer, "{0}", NumberFormat::Plain(BoostValue));
     boostDescription->SetText(
         Replaced(offer, "{1}", OrvantisTimespanExtensions::ToReadableString(AdDuration, 4)));
-    boostValueLabel->SetText(NumberText(BoostValue) + "x");
+    boostValueLabel->SetText(NumberFormat::Plain(BoostValue) + "x");
     gemSkipCost->SetText(std::to_string(defaultSettings()->AdSkipGemCost));
 }
 

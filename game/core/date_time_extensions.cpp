@@ -1,6 +1,8 @@
 #include "game/core/date_time_extensions.h"
 
-#include <ctime>
+#include <sstream>
+
+#include "game/data/config/texts/language.h"
 
 int DateTimeExtensions::ToIso8601Weeknumber(std::chrono::sys_days date) {
     using namespace std::chrono;
@@ -19,10 +21,17 @@ std::string DateTimeExtensions::ToIsoDate(int64_t seconds) {
 }
 
 std::string DateTimeExtensions::ToShortDateAndTime(int64_t seconds) {
-    auto moment = std::time_t(seconds);
-    std::tm date{};
-    char text[16];
-    return gmtime_r(&moment, &date) && std::strftime(text, sizeof text, "%m/%d/%y %H:%M", &date) ? text : "";
+    using namespace std::chrono;
+    auto minute = floor<minutes>(sys_seconds(std::chrono::seconds(seconds)));
+    year_month_day date = floor<days>(minute);
+    hh_mm_ss time(minute - floor<days>(minute));
+    std::istringstream months(Language::Lookup("months", "Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec"));
+    std::string month;
+    for (unsigned i = 0; i < unsigned(date.month()); ++i) months >> month;
+    char clock[8];
+    std::snprintf(clock, sizeof clock, "%02d:%02d", int(time.hours().count()), int(time.minutes().count()));
+    return std::to_string(unsigned(date.day())) + " " + month + " " + std::to_string(int(date.year())) +
+           ", " + clock;
 }
 
 std::string_view DateTimeExtensions::DayName(std::chrono::weekday day) {

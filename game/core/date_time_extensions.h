@@ -12,7 +12,7 @@ public:
     static int ToIso8601Weeknumber(std::chrono::sys_days date);
     // "2024-01-31", from seconds since 1970.
     static std::string ToIsoDate(int64_t seconds);
-    // "01/31/24 17:05", likewise in UTC.
+    // "31 Jan 2024, 17:05", likewise in UTC, with the month in the player's language.
     static std::string ToShortDateAndTime(int64_t seconds);
     // Monday 0 to Sunday 6.
     static int DayOffset(std::chrono::weekday day) { return int(day.iso_encoding()) - 1; }

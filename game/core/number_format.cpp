@@ -1,7 +1,9 @@
 #include "game/core/number_format.h"
 
 #include "engine/data/numbers.h"
+#include "engine/data/text.h"
 #include "game/core/color_helper.h"
+#include "game/data/config/texts/language.h"
 
 namespace {
 
@@ -27,6 +29,11 @@ std::string Decimals(double value, int count) {
     return text.insert(text.size() - count, ".");
 }
 
+std::string WithDecimalPoint(const std::string& number) {
+    return number.find('.') == number.npos ? number
+                                           : Replaced(number, ".", Language::Lookup("decimal-point", "."));
+}
+
 std::string Magnitude(int thousands) {
     constexpr std::string_view letters = "KMBTQ";
     if (thousands == 0) return "";
@@ -48,7 +55,7 @@ std::string NumberFormat::PrefixValue(double value, int precision, int modifiedM
     if (value < modifiedMinimum) return std::to_string(WholePart<int64_t>(value));
     std::string text = Decimals(Reduce(value).Value, value < 1000 ? 0 : precision);
     if (text.ends_with(".00")) text.resize(text.size() - 3);
-    return text;
+    return WithDecimalPoint(text);
 }
 
 std::string NumberFormat::SuffixOnly(double value, int modifiedMinimum) {
@@ -66,11 +73,13 @@ std::string NumberFormat::SuffixColoredSized(double value, std::string_view hexC
            "\"><size=" + std::to_string(size) + ">" + SuffixOnly(value, -1) + "</size></color>";
 }
 
+std::string NumberFormat::Plain(double value) { return WithDecimalPoint(NumberText(value)); }
+
 double NumberFormat::Parse(std::string_view text) {
     auto isDigit = [](char c) { return c >= '0' && c <= '9'; };
     std::string number;
     for (char c : text)
-        if (!std::isspace(static_cast<unsigned char>(c))) number += char(std::tolower(c));
+        if (!std::isspace(static_cast<unsigned char>(c))) number += c == ',' ? '.' : char(std::tolower(c));
     if (number.empty() || !isDigit(number[0])) return std::nan("");
 
     size_t digits = number.size();

@@ -6,7 +6,7 @@
 #include <string_view>
 
 // The game's large amounts as short texts: 1.2 K, 3.4 M, then B, T, Q, aa, ab and so on. An amount below
-// `modifiedMinimum` is written out in full.
+// `modifiedMinimum` is written out in full. The decimal point is that of the player's language.
 class NumberFormat {
 public:
     static std::string LetterSuffix(double value, int precision, bool addSpace, int modifiedMinimum);
@@ -17,6 +17,9 @@ public:
     // With the suffix in a colour and size of its own, as marked-up text.
     static std::string SuffixColoredSized(double value, const Color& color, int size);
     static std::string SuffixColoredSized(double value, std::string_view hexColor, int size);
+
+    // A factor or another small number, with all its decimals.
+    static std::string Plain(double value);
 
     // The amount that a text such as "1.5k" stands for; not a number when it doesn't begin with a digit.
     static double Parse(std::string_view text);

@@ -3,6 +3,7 @@
 #include "engine/ui/scroll_view.h"
 #include "game/boosts/consumable_boost_manager.h"
 #include "game/core/core_extensions.h"
+#include "game/core/number_format.h"
 #include "game/core/orvantis_timespan_extensions.h"
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
@@ -33,7 +34,8 @@ std::string PurchaseMessage(const ConsumableBoostSetting& boost, double cash) {
         boost.BoostType == ConsumableBoostType::InstantIncome
             ? Language::Lookup("income-purchased", "{0} Instant Income purchased!")
             : Language::Lookup("multiplier-purchased", "{0} {1}x Profit Multiplier purchased!");
-    return Replaced(Replaced(text, "{0}", WorthOf(boost, cash)), "{1}", NumberText(boost.Multiplier));
+    return Replaced(Replaced(text, "{0}", WorthOf(boost, cash)), "{1}",
+                    NumberFormat::Plain(boost.Multiplier));
 }
 
 }  // namespace

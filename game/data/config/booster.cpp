@@ -2,10 +2,11 @@
 
 #include "engine/data/enum_names.h"
 #include "engine/data/text.h"
+#include "game/core/number_format.h"
 #include "game/data/config/texts/language.h"
 
 std::string Booster::ToReadable() const {
-    std::string effect = NumberText(BoosterEffect);
+    std::string effect = NumberFormat::Plain(BoosterEffect);
     int whole = RoundToWhole(BoosterEffect);
     auto text = [&](std::string_view key, std::string_view english) {
         return Replaced(Language::Lookup(key, english), "{effect}", effect);

@@ -11,6 +11,7 @@
 #include "game/boosts/global_ad_boost_manager.h"
 #include "game/boosts/popup_ad_boost.h"
 #include "game/core/game_events.h"
+#include "game/core/number_format.h"
 #include "game/core/orvantis_transform_extensions.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/game_settings_manager.h"
@@ -175,7 +176,8 @@ void BottomHUD::Update() {
     BoostTitle->SetActive(!_boostCountdownLabel->object().Active());
     _boostCountdownLabel->Timer = GlobalAdBoostManager::LocationBoostTimerId(gameState()->CurrentLocationId);
     float speed = GlobalAdBoostManager::AdViewMultiplier();
-    if (std::exchange(speedShown, speed) != speed) _speedBoostValueLabel->SetText(NumberText(speed) + "x");
+    if (std::exchange(speedShown, speed) != speed)
+        _speedBoostValueLabel->SetText(NumberFormat::Plain(speed) + "x");
 }
 
 // The tutorial can point at this button and still let it open its screen.
