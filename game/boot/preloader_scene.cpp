@@ -14,6 +14,7 @@
 #include "game/core/time_manager.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/game_settings_manager.h"
+#include "game/location/idle_income_manager.h"
 #include "services/services.h"
 
 namespace {
@@ -140,7 +141,10 @@ void PreloaderScene::ShowError(const std::string& error, DynamicValue::Object st
 
 // Everything goes and is made anew, so that nothing of the boot that failed lives on. Whatever scene is
 // still loading is given up.
-void PreloaderScene::RetryPressed() { GameManagerController::Reboot(); }
+void PreloaderScene::RetryPressed() {
+    IdleIncomeManager::KeepForNextBoot();
+    GameManagerController::Reboot();
+}
 
 void PreloaderScene::GotoUpdateURL() { services().device.OpenUrl(UpdateUrl()); }
 

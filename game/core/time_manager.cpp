@@ -126,6 +126,7 @@ void TimeManager::Start() {
 }
 
 void TimeManager::Update() {
+    NoticeSleep();
     auto game = gameState();
     if (!game) return;
     double seconds = world().Frame().Unscaled;
@@ -136,12 +137,19 @@ void TimeManager::Update() {
     game->HighestClientTs = std::max(game->HighestClientTs, Time());
 }
 
-void TimeManager::OnGamePaused() { pauseTime = Clock::UnixSeconds(); }
+void TimeManager::NoticeSleep() {
+    if (lastPlayed > 0 && Clock::UnixSeconds() - lastPlayed >= ShortestAbsence) {
+        world().Pause(true);
+        world().Pause(false);
+    }
+    lastPlayed = Clock::UnixSeconds();
+}
 
+// A boot needs no second answer: it has asked for the time itself.
 void TimeManager::OnGameResumed() {
-    if (Clock::UnixSeconds() - pauseTime < ShortestAbsence) return;
+    double away = Clock::UnixSeconds() - std::exchange(lastPlayed, Clock::UnixSeconds());
     auto mustBeOnline = PopupMustBeOnline::Instance();
-    if (mustBeOnline && mustBeOnline->IsVisible()) return;
+    if (away < ShortestAbsence || !mustBeOnline || mustBeOnline->IsVisible()) return;
     SyncServerTime(
         [mustBeOnline](const TimeSyncResult& result) {
             if (!result.Success && mustBeOnline) mustBeOnline->Show();

@@ -50,7 +50,6 @@ public:
     void Wake();
     void Start();
     void Update();
-    void OnGamePaused() override;
     void OnGameResumed() override;
 
 private:
@@ -59,6 +58,9 @@ private:
     void Finish(TimeSyncResult& result, double trusted);
     Routine AskTimeServers(TimeSyncCallback callback, TimeSyncResult result);
 
-    double pauseTime = 0;          // of the device
+    // A machine that sleeps tells nobody; only its date shows it afterwards.
+    void NoticeSleep();
+
+    double lastPlayed = 0;         // by the device's date
     float maxDeltaFromUpdate = 5;  // a longer frame was no play
 };

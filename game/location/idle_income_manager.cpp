@@ -34,6 +34,11 @@ double IdleIncomeManager::MaxIncomeSeconds(std::string_view locationId) {
 void IdleIncomeManager::Start() {
     BaseGameManager::Start();
     gameStateManager()->OnTimeSync.Add(this, &IdleIncomeManager::OnTimeSync);
+    if (kept.Seconds > 0) ShowLater(std::exchange(kept, {}));
+}
+
+void IdleIncomeManager::KeepForNextBoot() {
+    if (auto manager = Instance(); manager && manager->waiting.Running()) kept = manager->awaited;
 }
 
 void IdleIncomeManager::OnTimeSync(const Timestep& delta) {
@@ -42,22 +47,29 @@ void IdleIncomeManager::OnTimeSync(const Timestep& delta) {
                ", profit: " + CoreExtensions::Readable(delta.Income));
     if (delta.Income < 1 || delta.Seconds < defaultSettings()->IdleProfitPopupMinTimeAway) return;
     gameState()->Options.GrowRoomUpgradeOption = LevelUpgradeOptions::x1;
+    ShowLater(delta);
+}
+
+void IdleIncomeManager::ShowLater(const Timestep& delta) {
+    awaited = delta;
     waiting.Stop();
     waiting = StartRoutine(ShowOnceReady(delta));
 }
 
-// Time away that finds the player busy, or elsewhere by now, gets no popup; it is paid all the same.
+// Time away that finds the player busy, or elsewhere by now, gets no popup; it is paid all the same. Who was
+// offline sees it once he is let in.
 Routine IdleIncomeManager::ShowOnceReady(Timestep delta) {
     const std::string earnedAt = gameState()->CurrentLocationId;
     co_await Until([] {
-        return PopupMustBeOnline::Instance() && PopupIdleIncome::Instance() &&
+        auto mustBeOnline = PopupMustBeOnline::Instance();
+        return mustBeOnline && !mustBeOnline->IsVisible() && PopupIdleIncome::Instance() &&
                PopupPrivacyAgreement::Instance();
     });
     if (gameState()->CurrentLocationId != earnedAt) co_return;
     auto isOpen = [](const PopupBase* popup) { return popup && popup->IsVisible(); };
-    if (isOpen(PopupMustBeOnline::Instance()) || isOpen(PopupIdleIncome::Instance()) ||
-        isOpen(PopupForceUpgrade::Instance()) || isOpen(PopupPurchaseSummary::Instance()) ||
-        TutorialHighlightController::IsShowing() || !gameState()->HasCompletedTutorial)
+    if (isOpen(PopupIdleIncome::Instance()) || isOpen(PopupForceUpgrade::Instance()) ||
+        isOpen(PopupPurchaseSummary::Instance()) || TutorialHighlightController::IsShowing() ||
+        !gameState()->HasCompletedTutorial)
         co_return;
     popupController()->HideAll();
     PopupIdleIncome::Instance()->ShowForTimestep(delta);

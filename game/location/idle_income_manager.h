@@ -12,11 +12,17 @@ public:
     static double IncomeSpeed(std::string_view locationId = {});
     static double MaxIncomeSeconds(std::string_view locationId = {});
 
+    // For a boot that has paid time away and then failed.
+    static void KeepForNextBoot();
+
     void Start();
     void OnTimeSync(const Timestep& delta);
 
 private:
+    void ShowLater(const Timestep& delta);
     Routine ShowOnceReady(Timestep delta);
 
+    static inline Timestep kept;
+    Timestep awaited;
     RoutineHandle waiting;
 };

@@ -1,5 +1,6 @@
 #include "game/core/time_manager.h"
 
+#include "game/app/popup_must_be_online.h"
 #include "game/data/state/game_state_save_manager.h"
 #include "tests/game/data/state/player_test.h"
 
@@ -66,13 +67,19 @@ TEST_F(TimeSyncTest, WithoutANetworkNothingHappens) {
     EXPECT_NEAR(Behind(), 3600, 2);
 }
 
-TEST_F(TimeSyncTest, OnlyALongAbsenceAsksForTheTime) {
-    for (auto [seconds, isAsked] : {std::pair(299, false), {300, true}}) {
-        time.OnGamePaused();
+TEST_F(TimeSyncTest, OnlyALongAbsenceFromAGameThatHasBootedAsksForTheTime) {
+    Play(0.02);
+    auto isAskedAfter = [&](double seconds) {
         Clock::Advance(seconds);
         time.OnGameResumed();
-        EXPECT_EQ(TimeManager::IsSyncing, isAsked);
-    }
+        return TimeManager::IsSyncing;
+    };
+    EXPECT_FALSE(isAskedAfter(300)) << "nobody would hear of a failure";
+    Object& popup = Make("Popup");
+    popup.AddChild("Content").SetActive(false);
+    popup.Add<PopupMustBeOnline>();
+    EXPECT_FALSE(isAskedAfter(299));
+    EXPECT_TRUE(isAskedAfter(300));
 }
 
 TEST(ShortTimes, AreReadByTheirUnitLetter) {
