@@ -1,9 +1,9 @@
 #include "services/local/backend_clock.h"
 
 #include "engine/clock.h"
-#include "engine/data/dynamic_value.h"
 
 #include <algorithm>
+#include <sstream>
 
 namespace {
 
@@ -11,21 +11,30 @@ constexpr std::string_view fileName = "time.txt";
 constexpr double earliest = 1.5e9;  // summer 2017
 constexpr double latest = 2.4e9;    // 2046
 
-double Believed(double date) { return date >= earliest && date <= latest ? date : earliest; }
+double Believed(double date, double otherwise) {
+    return date >= earliest && date <= latest ? date : otherwise;
+}
 
 }  // namespace
 
-BackendClock::BackendClock(const DataFiles& files)
-    : files(files),
-      told(Believed(DynamicValue(files.Read(fileName).value_or("")).Real())),
-      toldAt(Clock::RealSeconds()) {}
+// Older games kept the time alone.
+BackendClock::BackendClock(const DataFiles& files) : files(files), toldAt(Clock::RealSeconds()) {
+    std::istringstream(files.Read(fileName).value_or("")) >> told >> date;
+    told = Believed(told, earliest);
+    date = Believed(date, told);
+}
+
+std::string BackendClock::Text() const {
+    return std::to_string(int64_t(told)) + " " + std::to_string(int64_t(date));
+}
 
 int64_t BackendClock::Tell() {
-    auto before = int64_t(told);
-    double date = Believed(Clock::UnixSeconds()), running = Clock::RealSeconds();
-    told = date > told ? date : told + std::max(0.0, running - toldAt);
+    std::string before = Text();
+    double today = Believed(Clock::UnixSeconds(), date), running = Clock::RealSeconds();
+    double passed = std::max({0.0, running - toldAt, today - date});
+    told = today > told ? today : told + passed;
+    date = today;
     toldAt = running;
-    auto now = int64_t(told);
-    if (now != before) files.Write(fileName, std::to_string(now));
-    return now;
+    if (Text() != before) files.Write(fileName, Text());
+    return int64_t(told);
 }

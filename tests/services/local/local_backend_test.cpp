@@ -133,7 +133,7 @@ TEST_F(LocalBackendTest, ItsTimeRunsOnWhenTheDateIsSetBack) {
     EXPECT_EQ(Answer("players/session/time"), R"({"time":1700000030,"data":{}})");
 }
 
-TEST_F(LocalBackendTest, ItsTimeNeverGoesBackFromRunToRunAndFollowsNoAbsurdDate) {
+TEST_F(LocalBackendTest, ItsTimeNeverGoesBackFromRunToRunAndFollowsNoAbsurdDateAndAWrongOneOnlyOnce) {
     struct Run {
         double date;
         int64_t told;
@@ -143,6 +143,7 @@ TEST_F(LocalBackendTest, ItsTimeNeverGoesBackFromRunToRunAndFollowsNoAbsurdDate)
                     {1.7e9, 1'800'000'000},
                     {0, 1'800'000'000},
                     {9e9, 1'800'000'000},
+                    {1'700'030'000, 1'800'030'000},
                     {1.9e9, 1'900'000'000}}) {
         Clock::StartStepped(run.date);
         EXPECT_EQ(BackendClock(own.files).Tell(), run.told) << run.date;
