@@ -113,6 +113,7 @@ public:
 private:
     // False once the player has closed the window.
     bool Listen() {
+        if (services().deepLinks.TakeCall()) graphics().BringToFront();
         for (SDL_Event event; SDL_PollEvent(&event);) {
             if (event.type == SDL_QUIT) return false;
             if (event.type == SDL_APP_LOWMEMORY) world().LowMemory();
@@ -139,6 +140,13 @@ private:
 };
 
 bool HasScreen() { return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY"); }
+
+// A second program leaves it to the first, with its link.
+bool IsPlayedElsewhere(const Options& options) {
+    if (options.Seconds > 0 || !DeepLinks::HandOver(options.Data, options.Link)) return false;
+    if (options.Link.empty()) std::cout << "Plantaro is running already.\n";
+    return true;
+}
 
 bool Run(Options options) {
     std::filesystem::create_directories(options.Data);
@@ -170,9 +178,11 @@ int main(int count, char** arguments) {
                      "[--link URL]\n";
         return 2;
     }
+    if (IsPlayedElsewhere(*options)) return 0;
     try {
         return Run(*options) ? 0 : 1;
     } catch (const std::exception& error) {
+        if (IsPlayedElsewhere(*options)) return 0;  // by a game that started at the same moment
         std::cerr << "Plantaro can't start: " << error.what() << "\n";
         return 1;
     }

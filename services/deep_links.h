@@ -2,18 +2,33 @@
 
 #include "engine/signal.h"
 
-// The links with which the app is opened from outside. They wait until somebody listens.
+#include <filesystem>
+
+// The links with which the app is opened from outside. They wait until somebody listens. A program that is
+// started while the game runs hands its link over, through a pipe in the data folder that only the same user
+// can write to.
 class DeepLinks {
 public:
+    explicit DeepLinks(const std::filesystem::path& folder);
+    ~DeepLinks();
+    DeepLinks(const DeepLinks&) = delete;
+
     Signal<const std::string&> OnLink;
 
     void Receive(std::string url) { waiting.push_back(std::move(url)); }
 
-    void Pump() {
-        if (waiting.empty() || OnLink.Count() == 0) return;
-        for (const std::string& url : std::exchange(waiting, {})) OnLink(url);
-    }
+    void Pump();
+
+    // Gives a link to the game that plays on this folder; an empty one only calls it. False when none plays.
+    static bool HandOver(const std::filesystem::path& folder, const std::string& url);
+    // Whether another program has called since the last question.
+    bool TakeCall() { return std::exchange(wasCalled, false); }
 
 private:
+    void HearOthers();
+
+    std::filesystem::path path;
+    int pipe = -1;
+    bool wasCalled = false;
     std::vector<std::string> waiting;
 };

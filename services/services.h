@@ -53,7 +53,7 @@ public:
     Credentials credentials{files};
     SignIn signIn{localBackend != nullptr};
     RealtimeDatabase database{BackendFolder()};
-    DeepLinks deepLinks;
+    DeepLinks deepLinks{files.Folder()};
     GameAccount gameAccount{settings.Get("GAME_ACCOUNT"), device};
     Attribution attribution{recorder};
     LocalNotices notices;

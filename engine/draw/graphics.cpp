@@ -63,6 +63,11 @@ void Graphics::Close() {
     if (window) SDL_DestroyWindow(std::exchange(window, nullptr));
 }
 
+void Graphics::BringToFront() {
+    if (SDL_GetWindowFlags(window) & SDL_WINDOW_MINIMIZED) SDL_RestoreWindow(window);
+    SDL_RaiseWindow(window);
+}
+
 void Graphics::FollowWindow() {
     int width, height;
     SDL_GetRendererOutputSize(renderer, &width, &height);

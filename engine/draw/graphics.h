@@ -23,6 +23,8 @@ public:
     bool OpenWindow(const std::string& title, int width, int height);
     bool OpenOffScreen(int width, int height);
     void Close();
+    // Before the windows of other programs, as far as the desktop lets it.
+    void BringToFront();
     bool IsOpen() const { return renderer != nullptr; }
 
     SDL_Window* Window() const { return window; }

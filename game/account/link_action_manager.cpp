@@ -1,6 +1,5 @@
 #include "game/account/link_action_manager.h"
 
-#include "game/account/firebase_manager.h"
 #include "game/account/link_actions.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_save_manager.h"
@@ -66,9 +65,7 @@ void LinkActionManager::Update() {
     }
 }
 
-void DynamicLinkManager::Start() { FirebaseManager::OnFirebaseReady.Add(this, &DynamicLinkManager::Listen); }
-
-void DynamicLinkManager::Listen() { services().deepLinks.OnLink.Add(this, &DynamicLinkManager::OnLink); }
+void DynamicLinkManager::Start() { services().deepLinks.OnLink.Add(this, &DynamicLinkManager::OnLink); }
 
 void DynamicLinkManager::OnLink(const std::string& url) {
     if (ProcessedLinks.insert(url).second)

@@ -42,7 +42,6 @@ public:
     void OnPause();
 
 private:
-    void Listen();
     void OnLink(const std::string& url);
 
     std::set<std::string> ProcessedLinks;

@@ -93,6 +93,13 @@ TEST_F(LinksTest, OnlyTheBackendCanGiveGifts) {
     EXPECT_TRUE(IsActive(Body("Coupon") + "Side/Claimed"));
 }
 
+TEST_F(LinksTest, ALinkFromOutsideNeedsNobodySignedIn) {
+    outside.signIn.IsAvailable = false;
+    Restart();
+    DeepLinks::HandOver(outside.files.Folder(), "plantaro://x?coupon=1&code=SPRING");
+    WaitUntil([] { return IsActive(Body("Coupon") + "Side/Claimed"); });
+}
+
 TEST_F(LinksTest, WhatCannotBeReadOrTakenOutStaysInTheLetterBox) {
     for (const char* nonsense : {"7", R"({"a": {"b": "x?alert=Hi"}})"}) {
         TestMail::FillLetterBox(nonsense);

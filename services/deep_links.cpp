@@ -1,0 +1,59 @@
+#include "services/deep_links.h"
+
+#include "engine/log.h"
+
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+#include <csignal>
+#include <sstream>
+
+namespace {
+
+std::filesystem::path PipeIn(const std::filesystem::path& folder) { return folder / "links"; }
+
+}  // namespace
+
+// A game that was killed has left its pipe here.
+DeepLinks::DeepLinks(const std::filesystem::path& folder) : path(PipeIn(folder)) {
+    unlink(path.c_str());
+    if (mkfifo(path.c_str(), 0600) == 0) pipe = open(path.c_str(), O_RDWR | O_NONBLOCK | O_CLOEXEC);
+    if (pipe < 0)
+        LogWarning("DeepLinks: " + path.string() + " can't be made: no link reaches a running game");
+}
+
+DeepLinks::~DeepLinks() {
+    if (pipe < 0) return;
+    unlink(path.c_str());
+    close(pipe);
+}
+
+void DeepLinks::Pump() {
+    HearOthers();
+    if (waiting.empty() || OnLink.Count() == 0) return;
+    for (const std::string& url : std::exchange(waiting, {})) OnLink(url);
+}
+
+void DeepLinks::HearOthers() {
+    std::string text;
+    char block[4096];
+    for (ssize_t size; (size = read(pipe, block, sizeof block)) > 0;) text.append(block, size_t(size));
+    if (text.empty()) return;
+    wasCalled = true;
+    std::istringstream lines(text);
+    for (std::string url; std::getline(lines, url);)
+        if (!url.empty()) Receive(url);
+}
+
+bool DeepLinks::HandOver(const std::filesystem::path& folder, const std::string& url) {
+    int pipe = open(PipeIn(folder).c_str(), O_WRONLY | O_NONBLOCK | O_CLOEXEC);
+    if (pipe < 0) return false;
+    struct stat file {};
+    std::string line = url + '\n';
+    std::signal(SIGPIPE, SIG_IGN);  // the game may end just now
+    bool isTaken = fstat(pipe, &file) == 0 && S_ISFIFO(file.st_mode) &&
+                   write(pipe, line.data(), line.size()) == ssize_t(line.size());
+    close(pipe);
+    return isTaken;
+}
