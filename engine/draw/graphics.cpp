@@ -25,7 +25,7 @@ Graphics& graphics() {
 }
 
 bool Graphics::OpenWindow(const std::string& title, int width, int height) {
-    return Open(title, width, height, SDL_WINDOW_RESIZABLE);
+    return Open(title, width, height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
 }
 
 bool Graphics::OpenOffScreen(int width, int height) {
@@ -39,6 +39,11 @@ bool Graphics::OpenOffScreen(int width, int height) {
 bool Graphics::Open(const std::string& title, int width, int height, unsigned flags) {
     Close();
     GiveLargeBlocksBackAtOnce();
+    // The left button arrives as a finger. The mouse's own events leave out a press when the release before
+    // it went to another window.
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "1");
+    // A click that brings the window to the front is a click all the same.
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) {

@@ -37,11 +37,6 @@ Vec2 MousePixel(Uint32 windowId, int x, int y) {
     return Pixel(float(x) / float(width), float(y) / float(height));
 }
 
-// What a finger does arrives as the mouse's doing too.
-bool IsLeftOfMouse(const SDL_MouseButtonEvent& event) {
-    return event.which != SDL_TOUCH_MOUSEID && event.button == SDL_BUTTON_LEFT;
-}
-
 std::string Clipboard() {
     char* text = SDL_GetClipboardText();
     std::string copy = text ? text : "";
@@ -124,21 +119,9 @@ int Input::NumberOf(int64_t finger) {
 }
 
 void Input::Hear(const SDL_Event& event) {
-    const SDL_MouseMotionEvent& motion = event.motion;
-    const SDL_MouseButtonEvent& button = event.button;
     const SDL_MouseWheelEvent& turn = event.wheel;
     const SDL_TouchFingerEvent& finger = event.tfinger;
     switch (event.type) {
-        case SDL_MOUSEMOTION:
-            if (motion.which != SDL_TOUCH_MOUSEID)
-                FingerMoved(0, MousePixel(motion.windowID, motion.x, motion.y));
-            break;
-        case SDL_MOUSEBUTTONDOWN:
-            if (IsLeftOfMouse(button)) FingerDown(0, MousePixel(button.windowID, button.x, button.y));
-            break;
-        case SDL_MOUSEBUTTONUP:
-            if (IsLeftOfMouse(button)) FingerUp(0, MousePixel(button.windowID, button.x, button.y));
-            break;
         case SDL_MOUSEWHEEL:
             WheelTurned(MousePixel(turn.windowID, turn.mouseX, turn.mouseY), {turn.preciseX, turn.preciseY});
             break;

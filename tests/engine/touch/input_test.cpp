@@ -37,7 +37,10 @@ TEST_F(InputTest, TouchesLiveFromLandingToOneFrameAfterTheirEnd) {
     EXPECT_EQ(Frames(1), (Story{"0Moved@8 1Began@20"}));
     input.FingerUp(0, {9, 0});
     EXPECT_EQ(Frames(2), (Story{"0Ended@9 1Stationary@20", "1Stationary@20"}));
-    input.CancelTouches();
+    SDL_Event otherWindow{};
+    otherWindow.type = SDL_WINDOWEVENT;
+    otherWindow.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
+    input.Hear(otherWindow);
     EXPECT_EQ(Frames(2), (Story{"1Cancelled@20", ""}));
 }
 
