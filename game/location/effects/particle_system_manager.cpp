@@ -2,6 +2,7 @@
 
 #include "engine/motion/tween.h"
 #include "engine/touch/input.h"
+#include "game/core/build_info_manager.h"
 #include "game/core/pool_manager.h"
 
 namespace {
@@ -20,5 +21,5 @@ void ParticleSystemManager::Play(Ref<PoolManager> pool) {
 }
 
 void ParticleSystemManager::Update() {
-    if (input().KeyWentDown(Key::V)) Play();
+    if (BuildInfoManager::DevelopmentMode() && input().KeyWentDown(Key::V)) Play();
 }

@@ -4,6 +4,7 @@
 #include "engine/motion/tween.h"
 #include "engine/touch/input.h"
 #include "game/core/asset_manager.h"
+#include "game/core/build_info_manager.h"
 #include "game/core/game_access.h"
 #include "game/ui/ui_label.h"
 
@@ -45,7 +46,7 @@ void StrainGrowControl::Wake() {
 }
 
 void StrainGrowControl::Update() {
-    if (input().KeyWentDown(Key::Up)) SetCurrentLevel(level + 1);
+    if (BuildInfoManager::DevelopmentMode() && input().KeyWentDown(Key::Up)) SetCurrentLevel(level + 1);
     if (shownLevel != level) SetLevel(level, false);
 }
 

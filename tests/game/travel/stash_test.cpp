@@ -53,6 +53,8 @@ TEST_F(StashTest, AnImprovementIsBoughtLevelByLevelWhileTheGemsLast) {
     EXPECT_EQ(Says(), "Level 5 |  | MAXED");
     EXPECT_FALSE(Row(0).BuyButton->Interactable());
     EXPECT_EQ(gameState()->Gems(), 1);
+    input().KeyDown(Key::Up);  // for developers only
+    Play(0.1);
     EXPECT_EQ(Row(0).GetBelow<StrainGrowControl>()->currentlevel(), 5);
 }
 
