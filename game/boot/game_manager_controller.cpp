@@ -2,6 +2,7 @@
 
 #include "game/data/state/game_state_manager.h"
 #include "game/location/game_scene.h"
+#include "game/rewards/crate_moment.h"
 
 // Each manager hears all notices of one call before the next does. One that fails doesn't keep the others
 // from hearing theirs.
@@ -20,6 +21,7 @@ void GameManagerController::Tell(Notices... notices) {
 void GameManagerController::Reboot() {
     if (auto scene = GameScene::Instance()) scene->object().DestroyNow();
     if (auto controller = Instance()) controller->object().DestroyNow();
+    CrateMoment::ResumeMusic();
     world().LoadScene(0);
 }
 

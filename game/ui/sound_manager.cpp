@@ -6,7 +6,10 @@
 
 void SoundManager::OnBootupCompleted() {
     PlayMusic();
-    if (auto state = gameState(); state) MuteSfx(state->Options.MuteSfx);
+    auto state = gameState();
+    if (!state) return;
+    if (state->Options.MuteMusic) MuteMusic();
+    MuteSfx(state->Options.MuteSfx);
 }
 
 void SoundManager::PlayMusic() {

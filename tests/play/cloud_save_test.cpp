@@ -1,9 +1,12 @@
+#include "engine/data/record.h"
+#include "engine/sound/sounds.h"
 #include "game/account/platform_service_account.h"
 #include "game/account/popup_cloud_save.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_backup.h"
 #include "game/data/state/game_state_save_manager.h"
 #include "game/location/scene_art_manager.h"
+#include "game/rewards/crate_moment.h"
 #include "game/rewards/popup_coupon_claim.h"
 #include "game/store/iap_manager.h"
 #include "game/ui/popups/popup_controller.h"
@@ -153,6 +156,24 @@ TEST_F(CloudSaveTest, WhatIsPaidForOrGivenAroundTheChoiceComesWithTheChosenGame)
         popupController()->HideAll();
         EXPECT_EQ(gameState()->Gems(), gems + 525);
     }
+}
+
+TEST_F(CloudSaveTest, AnotherGameSoundsAsItsOwnPlayerWantsIt) {
+    sounds().OpenInSilence();
+    Boot();
+    for (bool isQuiet : {true, false}) {
+        gameState()->Options.MuteMusic = false;
+        CrateMoment::Begin();
+        auto other = std::make_shared<GameState>();
+        ASSERT_TRUE(FromJson(gameState()->JSON(), *other));
+        other->Options.MuteMusic = isQuiet;
+        GameStateSaveManager::Instance()->LoadGameState(other, "");
+        Play(0.1);
+        WaitUntil([] { return world().SceneIndex() == 1; });
+        EXPECT_FALSE(sounds().IsPlaying("Crate-Open-Music"));
+        EXPECT_EQ(sounds().IsMusicPlaying(), !isQuiet);
+    }
+    sounds().Close();
 }
 
 TEST_F(CloudSaveTest, AGameOfANewerVersionIsNotOffered) {
