@@ -87,7 +87,7 @@ void HUDController::ShowStore() { PopupStore::Instance()->ShowSection(PopupStore
 
 void HUDController::GameEvents_OnPopupStateChanged() {
     RestoreAllHUD();
-    Ref<IPopup> popup = popupController()->TopMostPopup();
+    Ref<IPopup> popup = popupController()->FrontPopup();
     if (!popup) return;
     if (popup->GetShowCashHUD()) ShowCashOverPopup();
     if (popup->GetShowGemsHUD()) ShowGemsOverPopup();

@@ -32,14 +32,18 @@ bool PopupController::IsPopupVisible() {
     return std::ranges::any_of(AllPopups(), [](auto& popup) { return popup && popup->IsVisible(); });
 }
 
-Ref<IPopup> PopupController::TopMostPopup() {
-    Ref<IPopup> lowest;
+// The visible one whose order comes before those of all others.
+Ref<IPopup> PopupController::First(const std::function<bool(int, int)>& comesBefore) {
+    Ref<IPopup> first;
     for (Ref<IPopup> popup : AllPopups())
         if (popup && popup->IsVisible() &&
-            (!lowest || popup->RootCanvas()->Order < lowest->RootCanvas()->Order))
-            lowest = popup;
-    return lowest;
+            (!first || comesBefore(popup->RootCanvas()->Order, first->RootCanvas()->Order)))
+            first = popup;
+    return first;
 }
+
+Ref<IPopup> PopupController::TopMostPopup() { return First(std::less()); }
+Ref<IPopup> PopupController::FrontPopup() { return First(std::greater()); }
 
 double PopupController::TimeSincePopupHidden() const { return world().Frame().RealNow - TimePopupHidden; }
 

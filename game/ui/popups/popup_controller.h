@@ -19,6 +19,8 @@ public:
     bool IsPopupVisible();
     // The visible popup that lies beneath the others.
     Ref<IPopup> TopMostPopup();
+    // The one in front of them.
+    Ref<IPopup> FrontPopup();
     double TimeSincePopupHidden() const;
 
     // Visible popups get the orders 50, 100, 150 and so on, hidden ones go below everything, and what lies
@@ -34,6 +36,7 @@ public:
     Ref<Object> FindLocalPopupMatchingType(const Object& popupToMatch);
 
 private:
+    Ref<IPopup> First(const std::function<bool(int, int)>& comesBefore);
     Routine DestroyOnceHidden(Ref<Object> popup);
 
     Ref<Object> _NewUIPopupRoot;

@@ -70,6 +70,7 @@ TEST_F(HUDTest, CountersLieAboveAPopupThatAsksForThemAndLeaveOutWhatItHandsOver)
     EXPECT_EQ(TextAt("HUD/Cash/Text"), "12.0 K");
     auto hud = HUDController::Instance();
     auto idle = PopupIdleIncome::Instance();
+    PopupSettings::Instance()->Show();
     idle->ShowCashHUD = true;
     idle->ShowForTimestep({3600, 5000, TimestepReason::Sync});
     Play(0.04);

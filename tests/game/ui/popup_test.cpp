@@ -72,6 +72,7 @@ TEST_F(PopupTest, TheLatestPopupLiesOnTopAndHiddenOnesTakeNoPlace) {
     first.Show();
     EXPECT_EQ(orders(), (std::vector{150, 100, 50}));
     EXPECT_EQ(PopupController::Instance()->TopMostPopup(), Ref<IPopup>(&third));
+    EXPECT_EQ(PopupController::Instance()->FrontPopup(), Ref<IPopup>(&first));
     second.DisableAutoSort = true;
     third.Hide();
     EXPECT_EQ(orders(), (std::vector{50, 100, -100}));
