@@ -79,7 +79,8 @@ struct HttpTest : testing::Test {
             std::this_thread::sleep_for(std::chrono::microseconds(500));
             http.Pump();
         }
-        return call.Done() ? call.Result() : HttpReply{.error = "the test lost patience"};
+        if (!call.Done()) throw std::runtime_error("the test lost patience");
+        return call.Result();
     }
     HttpReply Get(const std::string& path) {
         auto call = http.Send({.url = server.Url(path)});
