@@ -161,8 +161,9 @@ TEST_F(TwoPlayersTest, ATypedCodeIsJudgedAndAnOldHandIsNoReferral) {
 
 TEST_F(FriendsTest, WhoHasAllTheFriendsHeMayHaveCanAddNoMore) {
     Boot();
-    HaveFriends(gameSettingsManager()->Defaults().MaxFriends);
     PopupSocial::Instance()->ShowSocialPopup();
+    Play(0.5);
+    HaveFriends(gameSettingsManager()->Defaults().MaxFriends);
     AddFriend("ABCDEF");
     EXPECT_EQ(Overlay(), "You can not add any more friends!");
     EXPECT_EQ(Reported("invite_claim_fail"), 0);
