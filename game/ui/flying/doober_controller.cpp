@@ -102,6 +102,21 @@ void DooberSettings::Layout(Describe<DooberSettings> d) {
         .Field("Radial", &D::RadialSettings);
 }
 
+DooberSettings DooberSettings::New(Ptr<const ::Sprite> sprite, Ref<Object> target, float scale,
+                                   float spinSpeed, Ref<Object> pulsate, float emitDuration, float emitRadius,
+                                   bool triggerEvent) {
+    DooberSettings settings = DooberController::NewDefaultDooberSettings();
+    settings.Sprite = sprite;
+    settings.TargetTransform = target;
+    settings.Pulsate = pulsate;
+    settings.StartScale = settings.EndScale = scale;
+    settings.triggerEvent = triggerEvent;
+    settings.RadialSettings.SpinSpeed = spinSpeed;
+    settings.RadialSettings.EmitDuration = emitDuration;
+    settings.RadialSettings.EmitRadius = emitRadius;
+    return settings;
+}
+
 void DooberController::Layout(Describe<DooberController> d) {
     using D = DooberController;
     d.Field("DooberSpeed", &D::DooberSpeed)
@@ -159,6 +174,10 @@ void DooberController::DOAnimateObject(Object& icon, const DooberSettings& setti
         .OnEnd(arrive);
 }
 
+DooberSettings DooberController::NewDefaultDooberSettings() {
+    return Instance()->GetRadialSpriteDooberSetting(nullptr, nullptr, 1, 75, 0, "Glass-Ping", false);
+}
+
 DooberSettings DooberController::GetRadialSpriteDooberSetting(Ptr<const Sprite> sprite, Ref<Object> target,
                                                               int count, float scale, float emitRadius,
                                                               std::string hitSound, bool triggerEvent) const {
@@ -191,11 +210,8 @@ DooberSettings DooberController::GetRadialTokinSpriteDooberSetting(Ptr<const Spr
 void DooberController::DOAnimate(Ptr<const Sprite> sprite, Vec2 start, float scale, Ref<Object> target,
                                  float delayAtPlace, float spinSpeed, Ref<Object> pulsate, float emitDuration,
                                  float emitRadius) {
-    auto settings = GetRadialSpriteDooberSetting(sprite, target, 1, scale, emitRadius, "Glass-Ping", false);
-    settings.Pulsate = pulsate;
-    settings.RadialSettings.EmitDuration = emitDuration;
-    settings.RadialSettings.SpinSpeed = spinSpeed;
-    DOAnimate(std::move(settings), start, delayAtPlace);
+    DOAnimate(DooberSettings::New(sprite, target, scale, spinSpeed, pulsate, emitDuration, emitRadius, false),
+              start, delayAtPlace);
 }
 
 Routine DooberController::Later(float delay, std::function<void()> drop) {

@@ -27,11 +27,13 @@ public:
     void DOAnimateObject(Object& icon, const DooberSettings& settings, Vec2 startPosition,
                          float delayAtPlace);
 
-    // A single picture that bursts out and flies to a target, which then beats.
+    // A single picture, as `DooberSettings::New` has it.
     void DOAnimate(Ptr<const Sprite> sprite, Vec2 startPosition, float scale, Ref<Object> target,
                    float delayAtPlace, float spinSpeed, Ref<Object> pulsate, float emitDuration,
                    float emitRadius);
 
+    // A single icon without a picture or a target yet.
+    static DooberSettings NewDefaultDooberSettings();
     DooberSettings GetRadialSpriteDooberSetting(Ptr<const Sprite> sprite, Ref<Object> target, int count,
                                                 float scale, float emitRadius, std::string hitSound,
                                                 bool triggerEvent) const;

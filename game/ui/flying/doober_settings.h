@@ -33,5 +33,9 @@ struct DooberSettings {
     bool IsRadial = false;
     RadialDooberSettings RadialSettings;
 
+    // A single picture that bursts out and flies to a target.
+    static DooberSettings New(Ptr<const ::Sprite> sprite, Ref<Object> target, float scale, float spinSpeed,
+                              Ref<Object> pulsate, float emitDuration, float emitRadius, bool triggerEvent);
+
     static void Layout(Describe<DooberSettings> d);
 };

@@ -1,6 +1,7 @@
 #include "game/ui/flying/radial_doober.h"
 
 #include "engine/data/random.h"
+#include "engine/draw/camera.h"
 #include "engine/draw/sprite_renderer.h"
 #include "engine/motion/tween.h"
 #include "engine/object/world.h"
@@ -14,14 +15,14 @@ void RadialDoober::Setup(const DooberSettings& flight, Vec2 start) {
     settings = flight;
     t = 0;
     hasArrived = false;
-    burstPoint = start + PointInDisc(settings.RadialSettings.EmitRadius);
+    object().SetPosition(start + PointInDisc(settings.RadialSettings.EmitRadius));
+    burstPoint = ScreenPosition();
     float speed = settings.RadialSettings.SpinSpeed;
     spin = GlobalRandom().Whole(0, 2) ? speed : -speed;
     if (auto renderer = Get<SpriteRenderer>()) {
         renderer->Order = object().Index();
         if (settings.Sprite) renderer->SetSprite(settings.Sprite);
     }
-    object().SetPosition(burstPoint);
     object().SetLocalScale(settings.RadialSettings.ScaleAnimCurve.Evaluate(0) * settings.StartScale);
 }
 
@@ -33,17 +34,18 @@ void RadialDoober::Update() {
     object().SetLocalAngle(object().LocalAngle() + spin * passed);
     if (!hasArrived && t >= radial.TargetHitTime) Arrive();
     if (t > radial.MoveAnimCurve.LastTime()) return settings.PoolManager->Put(object());
-    if (Ref<Object> target = Target()) {
-        float way = std::clamp(radial.MoveAnimCurve.Evaluate(t), 0.f, 1.f);
-        object().SetPosition(Lerp(burstPoint, target->Position().XY(), way));
-    }
+    float way = std::clamp(radial.MoveAnimCurve.Evaluate(t), 0.f, 1.f);
+    SetScreenPosition(Lerp(burstPoint, TargetScreenPos(), way));
 }
 
-// When its own is gone, the corner of the HUD takes its place.
-Ref<Object> RadialDoober::Target() const {
-    if (settings.TargetTransform) return settings.TargetTransform;
-    auto hud = HUDController::Instance();
-    return hud ? hud->BottomLeft : nullptr;
+Vec2 RadialDoober::ScreenPosition() const { return MainView().ToPixel(object().Position().XY()); }
+void RadialDoober::SetScreenPosition(Vec2 pixel) { object().SetPosition(MainView().ToWorld(pixel)); }
+
+// When its own target is gone, the corner of the HUD takes its place.
+Vec2 RadialDoober::TargetScreenPos() const {
+    Ref<Object> target = settings.TargetTransform;
+    if (auto hud = HUDController::Instance(); hud && !target) target = hud->BottomLeft;
+    return target ? MainView().ToPixel(target->Position().XY()) : ScreenPosition();
 }
 
 void RadialDoober::Arrive() {

@@ -9,12 +9,16 @@ public:
     virtual void Setup(const DooberSettings& settings, Vec2 start);
     void Update();
 
+    // In pixels: whoever drags the shop doesn't drag it along.
+    Vec2 ScreenPosition() const;
+    void SetScreenPosition(Vec2 pixel);
+    Vec2 TargetScreenPos() const;
+
 private:
     void Arrive();
-    Ref<Object> Target() const;
 
     DooberSettings settings;
-    Vec2 burstPoint;
+    Vec2 burstPoint;  // on the screen
     float t = 0, spin = 0;
     bool hasArrived = false;
 };

@@ -38,15 +38,24 @@ void SmoothMoveSettings::Layout(Describe<SmoothMoveSettings> d) {
 void SmoothMoveController::DropElement(std::string_view settingName, std::string hitSound, Vec2 fromPosition,
                                        Ref<Object> target, Ptr<const Sprite> sprite, int radialAmount,
                                        std::function<void()> callback) {
+    if (auto drop = GetSetting(settingName, target, std::move(hitSound), sprite, radialAmount / 5,
+                               std::move(callback)))
+        StartRoutine(Drop(drop, fromPosition));
+}
+
+std::shared_ptr<const SmoothMoveDrop> SmoothMoveController::GetSetting(
+    std::string_view settingName, Ref<Object> target, std::string hitSound, Ptr<const Sprite> sprite,
+    int radialAmount, std::function<void()> callback) {
     auto setting = std::ranges::find(smoothMoveSettings, settingName, &SmoothMoveSettings::settingName);
-    if (setting == smoothMoveSettings.end())
-        return LogError("SmoothMoveController::Setting name not found: '" + std::string(settingName) + "'");
-    int count = radialAmount / 5;
-    if (count > 1 && setting->isRadial) setting->radialSettings.objectCount = std::min(count, mostIcons);
+    if (setting == smoothMoveSettings.end()) {
+        LogError("SmoothMoveController::Setting name not found: '" + std::string(settingName) + "'");
+        return nullptr;
+    }
+    if (radialAmount > 1 && setting->isRadial)
+        setting->radialSettings.objectCount = std::min(radialAmount, mostIcons);
     if (!sprite) sprite = assetManager()->FindSprite(setting->spriteName);
-    StartRoutine(Drop(std::make_shared<SmoothMoveDrop>(
-                          SmoothMoveDrop{*setting, sprite, target, std::move(hitSound), std::move(callback)}),
-                      fromPosition));
+    return std::make_shared<SmoothMoveDrop>(
+        SmoothMoveDrop{*setting, sprite, target, std::move(hitSound), std::move(callback)});
 }
 
 Routine SmoothMoveController::Drop(std::shared_ptr<const SmoothMoveDrop> drop, Vec2 from) {

@@ -50,6 +50,12 @@ public:
                      Ref<Object> target, Ptr<const Sprite> sprite, int radialAmount,
                      std::function<void()> callback = {});
 
+    // The way to fly of that name, with what flies on it and where to; null when there is none. A burst has
+    // as many icons as the amount says, if that is above one.
+    std::shared_ptr<const SmoothMoveDrop> GetSetting(std::string_view settingName, Ref<Object> target,
+                                                     std::string hitSound, Ptr<const Sprite> sprite,
+                                                     int radialAmount, std::function<void()> callback = {});
+
 private:
     Routine Drop(std::shared_ptr<const SmoothMoveDrop> drop, Vec2 from);
 
