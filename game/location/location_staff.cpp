@@ -61,7 +61,21 @@ const LocationStaff::Workers& LocationStaff::WorkersByRole(std::string_view role
 
 void LocationStaff::AddStaff() {
     LocationState()->LimitHeadCounts();
-    for (const Role* role : {&worker, &waiter, &chef, &gardener, &cashier}) AddMissing(*role);
+    AddWorkers();
+    AddWaitors();
+    AddChefs();
+    AddGardeners();
+    AddCashiers();
+    AddConsultants();
+}
+
+void LocationStaff::AddWorkers() { AddMissing(worker); }
+void LocationStaff::AddWaitors() { AddMissing(waiter); }
+void LocationStaff::AddChefs() { AddMissing(chef); }
+void LocationStaff::AddGardeners() { AddMissing(gardener); }
+void LocationStaff::AddCashiers() { AddMissing(cashier); }
+
+void LocationStaff::AddConsultants() {
     if (auto consultant = ConsultantManager::ActiveConsultant())
         SpawnConsultant(Shared<ConsultantState>(consultant));
 }

@@ -47,6 +47,13 @@ public:
     // What the workers of this shop are copied from.
     Ref<WorkerBase> WorkerPrefab() const;
 
+    // Those whom the saved game knows and who aren't at work yet.
+    void AddWorkers();
+    void AddWaitors();
+    void AddChefs();
+    void AddGardeners();
+    void AddCashiers();
+    void AddConsultants();
     // One more, who arrives in a crate.
     void AddWorkerFromUpgrade();
     void AddWaitorFromUpgrade();
