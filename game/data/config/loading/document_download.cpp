@@ -22,6 +22,13 @@ std::string RemoteUrl(std::string_view path) {
     return base.empty() ? "" : base.append("/").append(path);
 }
 
+std::string LoggedUrl(std::string_view path, std::string_view ending) {
+    std::string url = RemoteUrl(path);
+    if (url.empty()) return url;
+    Log("Loading config from url: " + url);
+    return url.append(ending);
+}
+
 std::string Salt() { return "?salt=" + NumberText(GlobalRandom().Real(0.f, 1.f)); }
 
 std::string VersionFolder() {

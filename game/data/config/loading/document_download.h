@@ -27,6 +27,8 @@ Routine FetchText(std::shared_ptr<TextDownload> download);
 
 // The address of a file below a folder of the store, such as "Labels"; empty while no store is set.
 std::string RemoteUrl(std::string_view path);
+// The same for a file whose ending is nobody's business; the rest is logged.
+std::string LoggedUrl(std::string_view path, std::string_view ending);
 // What keeps an old copy from being served: a query that is new each time.
 std::string Salt();
 // The folder of this version of the app: "307.android" for version 3.7.

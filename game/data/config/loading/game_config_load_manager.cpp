@@ -5,7 +5,7 @@
 #include "game/data/config/loading/game_config_group_manager.h"
 
 std::string GameConfigLoadManager::RemoteConfigUrl() {
-    return RemoteUrl("Config/" + VersionFolder() + "/Config" + GameConfigGroupManager::FileSuffix());
+    return LoggedUrl("Config/" + VersionFolder() + "/Config", GameConfigGroupManager::FileSuffix());
 }
 
 void GameConfigLoadManager::DownloadConfig() {

@@ -1,7 +1,7 @@
 #include "game/data/config/texts/label_data_load_manager.h"
 
 std::string LabelDataLoadManager::Url(const std::string&) const {
-    return RemoteUrl("Labels/" + VersionFolder() + "/Labels.json" + Salt());
+    return LoggedUrl("Labels/" + VersionFolder() + "/Labels", ".json" + Salt());
 }
 
 const std::vector<LabelSetting>& LabelDataLoadManager::GetLabels() {
