@@ -1,6 +1,5 @@
 #include "game/gear/equipment_info.h"
 
-#include "game/core/asset_manager.h"
 #include "game/data/config/rows/equipment_setting.h"
 #include "game/data/state/equipment_state.h"
 
@@ -20,7 +19,7 @@ void EquipmentInfo::Layout(Describe<EquipmentInfo> d) {
 }
 
 Ref<EquipmentInfo> EquipmentInfo::Of(Ptr<const EquipmentSetting> setting) {
-    return setting ? assetManager()->FindPrefab<EquipmentInfo>(setting->PrefabName) : nullptr;
+    return setting ? setting->EquipmentInfo() : nullptr;
 }
 
 Ref<EquipmentInfo> EquipmentInfo::OfItem(const Shared<EquipmentState>& item) {

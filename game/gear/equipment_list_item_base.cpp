@@ -1,8 +1,8 @@
 #include "game/gear/equipment_list_item_base.h"
 
 #include "game/data/config/rarity_looks.h"
+#include "game/data/config/rows/equipment_setting.h"
 #include "game/data/state/equipment_state.h"
-#include "game/gear/equipment_info.h"
 
 Ptr<const EquipmentSetting> EquipmentListItemBase::EquipmentSetting() const {
     return EquipmentState ? EquipmentState->Setting() : nullptr;
@@ -15,8 +15,7 @@ void EquipmentListItemBase::Show(Shared<::EquipmentState> piece) {
 
 void EquipmentListItemBase::Refresh() {
     if (!EquipmentSetting()) return;
-    Ref<EquipmentInfo> looks = EquipmentInfo::Of(EquipmentSetting());
-    Icon->SetSprite(looks ? looks->Icon : nullptr);
+    Icon->SetSprite(EquipmentSetting()->ItemImage());
     ShowRarity(EquipmentState->Rarity);
 }
 

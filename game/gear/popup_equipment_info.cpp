@@ -7,7 +7,6 @@
 #include "game/data/config/texts/language.h"
 #include "game/data/config/texts/translated.h"
 #include "game/data/state/equipment_state.h"
-#include "game/gear/equipment_info.h"
 #include "game/gear/equipment_inventory_manager.h"
 #include "game/ui/overlay_message.h"
 #include "game/ui/transform_toggle.h"
@@ -42,8 +41,7 @@ void PopupEquipmentInfo::ShowFor(Shared<::EquipmentState> item, bool disableEqui
 void PopupEquipmentInfo::Refresh() {
     auto setting = EquipmentState->Setting();
     if (!setting) return;
-    Ref<EquipmentInfo> looks = EquipmentInfo::Of(setting);
-    Icon->SetSprite(looks ? looks->Icon : nullptr);
+    Icon->SetSprite(setting->ItemImage());
     FrameImage->SetColor(RarityColors::Lookup(EquipmentState->Rarity));
     TitleLabel->SetText(Translated(setting->ItemName));
     RarityLabel->SetText(EquipmentState->RarityDisplayName());

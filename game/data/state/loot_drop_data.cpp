@@ -1,7 +1,9 @@
 #include "game/data/state/loot_drop_data.h"
 
+#include "engine/data/enum_names.h"
 #include "engine/data/numbers.h"
 #include "engine/data/random.h"
+#include "game/core/core_extensions.h"
 #include "game/core/side_random.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/rows/item_setting.h"
@@ -56,6 +58,11 @@ int LootDropData::DroppedValueFloor() const { return WholePart(std::floor(float(
 std::string LootDropData::LootDropItemId() {
     if (LootDropType() != LootDropTypes::EquipmentCard) return {};
     return gameSettingsManager()->FindItem(entry->ItemValue)->Source;
+}
+
+std::string LootDropData::ToString() {
+    return "[LootDropData: DropType=" + EnumName(LootDropType()) +
+           ", DropAmount=" + CoreExtensions::Readable(DroppedValue) + "]";
 }
 
 void LootDropData::Award() {

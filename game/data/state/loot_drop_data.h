@@ -43,6 +43,8 @@ public:
     // The key of the gear on a gear card, else empty.
     std::string LootDropItemId();
 
+    std::string ToString();
+
     // Gives it to the player.
     void Award();
 

@@ -2,8 +2,10 @@
 
 #include "engine/data/enum_names.h"
 #include "engine/data/text.h"
+#include "game/core/asset_manager.h"
 #include "game/core/core_extensions.h"
 #include "game/data/config/texts/language.h"
+#include "game/gear/equipment_info.h"
 
 namespace {
 
@@ -39,6 +41,15 @@ std::string Scaled(EquipmentModifierType modifier, float value) {
 EquipmentModifierType EquipmentSetting::Modifier1() const { return Parse(modifier1); }
 EquipmentModifierType EquipmentSetting::Modifier2() const { return Parse(modifier2); }
 EquipmentModifierType EquipmentSetting::Modifier3() const { return Parse(modifier3); }
+
+Ref<EquipmentInfo> EquipmentSetting::EquipmentInfo() const {
+    return assetManager()->FindPrefab<::EquipmentInfo>(PrefabName);
+}
+
+Ptr<const Sprite> EquipmentSetting::ItemImage() const {
+    auto looks = EquipmentInfo();
+    return looks ? looks->Icon : nullptr;
+}
 
 std::string EquipmentSetting::ModifierTitle(EquipmentModifierType modifier) {
     std::string name = EnumName(modifier);

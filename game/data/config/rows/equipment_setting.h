@@ -2,10 +2,14 @@
 
 #include <string>
 
+#include "engine/object/ref.h"
 #include "game/core/base_non_component.h"
 #include "game/data/config/equipment_modifier_type.h"
 #include "game/data/config/equipment_type.h"
 #include "game/data/config/rarity_levels.h"
+
+class EquipmentInfo;
+struct Sprite;
 
 // A gear item.
 struct EquipmentSetting : BaseNonComponent {
@@ -19,6 +23,10 @@ struct EquipmentSetting : BaseNonComponent {
     EquipmentModifierType Modifier1() const;
     EquipmentModifierType Modifier2() const;
     EquipmentModifierType Modifier3() const;
+
+    // How it looks, and its icon; nothing when it has no template.
+    Ref<::EquipmentInfo> EquipmentInfo() const;
+    Ptr<const Sprite> ItemImage() const;
 
     // How a modifier and its value are told to the player.
     static std::string ModifierTitle(EquipmentModifierType modifier);
