@@ -14,7 +14,7 @@ std::vector<const ImprovementSetting*> PopupStashList::GetDataItems() {
 void PopupStashList::PostRefresh() {
     int onAShelf = int(emptyPlaces.size()) + 1, filled = ActiveDisplayItemCount();
     for (Ref<Object> place : emptyPlaces) {
-        place->SetIndex(ListRoot().ChildCount() - 1);
+        place->SetIndex(listRootTransform().ChildCount() - 1);
         place->SetActive(filled % onAShelf != 0);
         if (place->Active()) ++filled;
     }

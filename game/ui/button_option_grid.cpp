@@ -23,7 +23,7 @@ void ButtonOptionGrid::SetOptions(std::vector<std::string> options) {
 }
 
 void ButtonOptionGrid::SetCellSize(int x, int y) {
-    ListRoot().Get<GridGroup>()->SetCellSize({float(x), float(y)});
+    listRootTransform().Get<GridGroup>()->SetCellSize({float(x), float(y)});
 }
 
 void ButtonOptionGrid::OnItemClicked(std::string item) {

@@ -25,17 +25,17 @@ public:
     Ref<TItem> listItemPrefab;
 
     // The object whose children are the rows.
-    Object& ListRoot() const { return layoutGroup ? layoutGroup->object() : object(); }
+    Object& listRootTransform() const { return layoutGroup ? layoutGroup->object() : object(); }
     int ActiveDisplayItemCount() const { return _displayItemCountLastRefresh; }
 
     const std::vector<TItem*>& CurrentDisplayItems() {
         if (!_currentDisplayItemsCached)
-            _currentDisplayItemsCached = ListRoot().template AllBelow<TItem>(true);
+            _currentDisplayItemsCached = listRootTransform().template AllBelow<TItem>(true);
         return *_currentDisplayItemsCached;
     }
 
     virtual TItem& AddDisplayItem() {
-        TItem& item = Copy(*listItemPrefab, ListRoot());
+        TItem& item = Copy(*listItemPrefab, listRootTransform());
         item.object().SetActive(true);
         item.object().SetLocalScale(1);
         return item;
@@ -76,9 +76,9 @@ public:
 private:
     // A template that the layout placed among the rows, as a sample, never counts as one.
     void PutTemplateAside() {
-        if (!listItemPrefab || !listItemPrefab->object().IsBelow(ListRoot())) return;
+        if (!listItemPrefab || !listItemPrefab->object().IsBelow(listRootTransform())) return;
         listItemPrefab->object().SetActive(false);
-        listItemPrefab->object().SetParent(*ListRoot().Parent());
+        listItemPrefab->object().SetParent(*listRootTransform().Parent());
     }
 
     // Also while the list is out of sight: screens are filled before they open.
