@@ -17,6 +17,7 @@
 #include "game/events/popup_event_rewards_cash_goal_list.h"
 #include "game/goals/popup_event_tournament.h"
 #include "game/rewards/popup_crate_open.h"
+#include "game/store/popup_store.h"
 #include "game/travel/travel_manager.h"
 #include "game/ui/hud/announcements.h"
 #include "game/ui/popups/popup_controller.h"
@@ -246,6 +247,21 @@ TEST_F(FestivalTest, TheSecondBeginsAtZero) {
     BeAway(5 * day);
     WaitFor<PopupEventEnd>();
     EXPECT_EQ(At(ending + "Body/Result/Rewards").ChildCount(), 1);
+}
+
+TEST_F(FestivalTest, CardsThatWaitAreOpenedInTheStore) {
+    Join();
+    Event().PendingMilestoneLootTables = {"gear-common", "gear-rare"};
+    size_t gear = Event().EquipmentInventory.size();
+    auto store = PopupStore::Instance();
+    store->ShowSection(PopupStoreSections::Crates);
+    Play(1);
+    SavePicture("festival-cards");
+    Object& button = *store->Frame()->Find("Body/Page/Rows/Crates/Header/Cards");
+    Tap(button);
+    EXPECT_TRUE(PopupCrateOpen::Instance()->IsVisible());
+    EXPECT_EQ(Event().EquipmentInventory.size(), gear + 2);
+    EXPECT_FALSE(button.Active());
 }
 
 TEST_F(FestivalTest, CannotBeJoinedWithoutItsDocumentOrItsLook) {
