@@ -19,6 +19,15 @@ TEST_F(ContentTest, EveryRankOfATournamentHoldsSomething) {
             EXPECT_GT(LootBoxEntrySetting::CreateFromEventReward(drop, "", {}).QuantityMax, 0) << rank.Key;
 }
 
+TEST_F(ContentTest, OnlyTheHighestTierOfPrizesIsForTheLastShop) {
+    int lastShop = *ParseNumber<int>(shipped.LevelSettings.back().LocationId);
+    OrderedMap<std::string, std::string> highest;
+    for (const TournamentEventRewardSetting& rank : shipped.TournamentRewards)
+        highest[rank.RewardGroup] = rank.RewardTier;
+    for (const TournamentEventRewardSetting& rank : shipped.TournamentRewards)
+        EXPECT_EQ(rank.LocationMax >= lastShop, rank.RewardTier == highest[rank.RewardGroup]) << rank.Key;
+}
+
 TEST_F(ContentTest, EveryLeaderboardHasItsRewardsAndLooks) {
     ExpectRowsExist({{"events.lrg", "tournamentRewards.g"}});
     MakeAssetsKnown();
