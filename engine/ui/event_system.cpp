@@ -6,6 +6,7 @@
 #include "engine/object/world.h"
 #include "engine/touch/input.h"
 #include "engine/ui/costly.h"
+#include "engine/ui/looks.h"
 
 namespace {
 
@@ -66,7 +67,9 @@ void Begin(const Touch& touch) {
     Press press{touch.FingerId, touch.Position, touch.Position};
     if (auto hits = HitAll(touch.Position); !hits.empty()) press.Top = hits[0];
     press.Down = NearestHandler<IPointerDownHandler>(press.Top);
-    press.Click = NearestHandler<IPointerClickHandler>(press.Top);
+    // The second click of two, the first of which has opened or closed a screen, presses nothing.
+    if (press.Top && Looks::ShowScreenOf(*press.Top, touch.Position))
+        press.Click = NearestHandler<IPointerClickHandler>(press.Top);
     Presses().push_back(press);
     for (Ref<Object> view = press.Top; (view = NearestHandler<IDragHandler>(view)); view = view->Parent()) {
         StopTweens(*view);  // such as one that scrolls it

@@ -2,6 +2,7 @@
 
 #include "engine/data/text.h"
 #include "engine/draw/image.h"
+#include "engine/ui/costly.h"
 #include "game/app/analytics_manager.h"
 #include "game/boosts/ad_manager.h"
 #include "game/boosts/consumable_boost_info_component.h"
@@ -87,6 +88,8 @@ void StoreDailyDealSlot::Init(Ptr<DailyDealSlotState> slot) {
 void StoreDailyDealSlot::Refresh() {
     bool isUnlocked = Slot->IsUnlocked();
     auto deal = isUnlocked ? Slot->AssignedOfferSetting() : nullptr;
+    // The slot stays when another deal comes.
+    for (Costly* costly : AllBelow<Costly>(true)) costly->StandFor(deal);
     bool isSoldOut =
         deal && deal->RewardType == DailyDealRewardType::Card && Slot->AssignedOfferValue.empty();
     LockedRoot->SetActive(!deal);

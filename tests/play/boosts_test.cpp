@@ -106,7 +106,7 @@ TEST_F(BoostsTest, TheRunningBoostCanBeExtendedForAFifthLess) {
     const std::string refill = "State/NoInventory/Buy";
     const std::string question = "Popups/Confirm Purchase Popup/Content/";
     for (int hours : {8, 12}) {
-        Play(1);
+        Play(0.5);
         popupController()->HideAll();
         Tap(hours == 8 ? badge : "HUD/Bottom Bar/Store");
         Play(0.5);

@@ -5,10 +5,12 @@
 #include "engine/ui/button.h"
 #include "engine/ui/scroll_view.h"
 #include "game/data/config/texts/language.h"
+#include "game/data/state/game_state.h"
 #include "game/ui/popups/popup_base.h"
 #include "tests/engine/world_test.h"
 #include "tests/support/fast_game.h"
 #include "tests/support/popup_samples.h"
+#include "tests/support/reach.h"
 
 namespace {
 
@@ -94,6 +96,46 @@ std::optional<Paths> TryInANewGame(const std::string& sample, const char* langua
     return Follow(&popup, route);
 }
 
+// What the player holds and sees after a click.
+struct Outcome {
+    int Gems;
+    size_t Gear;
+    std::map<std::string, int> Items;
+    Paths Buttons;  // of the screens that are open
+};
+
+PopupBase& OpenWithGems(const std::string& sample) {
+    FastGame::Boot();
+    GameAccess::gameState()->AddGems(10000, false);
+    return PopupSamples::Open(sample);
+}
+
+Paths ButtonsInReach(const std::string& sample) {
+    FastGame game;
+    std::set<std::string> paths;
+    for (Button* button : ButtonsOf(OpenWithGems(sample))) {
+        ScrollIntoView(button->object());
+        FastGame::Play(0.4);
+        if (WhyOutOfReach(button->object()).empty()) paths.insert(button->object().Path());
+    }
+    return {paths.begin(), paths.end()};
+}
+
+Outcome TryInANewGame(const std::string& sample, const std::string& path, void (*click)(Object&)) {
+    FastGame game;
+    auto buttons = ButtonsOf(OpenWithGems(sample));
+    auto button = std::ranges::find(buttons, path, [](Button* one) { return one->object().Path(); });
+    if (button == buttons.end()) throw std::runtime_error(path + " has gone");
+    click((*button)->object());
+    FastGame::Play(1);
+    const GameState& state = *GameAccess::gameState();
+    Outcome outcome{state.Gems(), state.EquipmentInventory.size(), {}, {}};
+    for (auto& [item, count] : state.InventoryState) outcome.Items[item] = count;
+    for (PopupBase* popup : world().FindAll<PopupBase>())
+        for (Button* one : ButtonsOf(*popup)) outcome.Buttons.push_back(one->object().Path());
+    return outcome;
+}
+
 // The popups are dealt out to several tests, which run side by side.
 class EveryPopupTest : public WorldTest, public testing::WithParamInterface<int> {
 protected:
@@ -132,6 +174,19 @@ TEST_P(EveryPopupTest, EveryButtonIsClickedAndEveryTextReadInSixLanguages) {
                     routes.emplace_back(Route{route.Buttons, language}).Buttons.push_back(button);
         }
     }
+}
+
+TEST_P(EveryPopupTest, ADoubleClickDoesWhatOneClickDoes) {
+    for (const std::string& sample : Samples())
+        for (const std::string& button : ButtonsInReach(sample)) {
+            SCOPED_TRACE(sample + ", clicking " + button);
+            Outcome once = TryInANewGame(sample, button, FastGame::Tap);
+            Outcome twice = TryInANewGame(sample, button, DoubleClick);
+            EXPECT_EQ(twice.Gems, once.Gems);
+            EXPECT_EQ(twice.Gear, once.Gear);
+            EXPECT_EQ(twice.Items, once.Items);
+            EXPECT_EQ(twice.Buttons, once.Buttons);
+        }
 }
 
 INSTANTIATE_TEST_SUITE_P(Share, EveryPopupTest, testing::Range(0, shares));

@@ -3,6 +3,7 @@
 #include "engine/draw/screen.h"
 #include "engine/engine.h"
 #include "engine/ui/button.h"
+#include "engine/ui/costly.h"
 #include "game/account/popup_email.h"
 #include "game/account/popup_rewarded_crates.h"
 #include "game/boosts/consumable_boost_manager.h"
@@ -25,6 +26,7 @@
 #include "game/ui/hud/hud_badges.h"
 #include "game/ui/popups/popup_controller.h"
 #include "tests/support/game_test.h"
+#include "tests/support/reach.h"
 #include "tests/support/test_leaderboards.h"
 #include "tests/support/test_shop.h"
 
@@ -89,6 +91,8 @@ protected:
 
     // The one that leaves the place comes last.
     static void ExpectEveryButtonToLeadSomewhere(const std::string& leaves, size_t atLeast) {
+        EXPECT_TRUE(world().FindAll<Costly>().empty())
+            << "all that lies in the shop is looked at in each frame";
         std::vector<Ref<Object>> buttons;
         for (Button* button : At("HUD").AllBelow<Button>())
             if (!button->Get<HUDAlertIcon>() && &button->object() != &At(leaves))
@@ -96,7 +100,7 @@ protected:
         EXPECT_GE(buttons.size(), atLeast);
         for (Ref<Object> button : buttons) {
             SCOPED_TRACE(button->Path());
-            Tap(*button);
+            DoubleClick(*button);
             Play(1);
             EXPECT_TRUE(popupController()->IsPopupVisible());
             Settle();
@@ -115,12 +119,12 @@ INSTANTIATE_TEST_SUITE_P(At, FullHudTest,
                                          ScreenShape{"4x3", {960, 720}}),
                          [](auto& shape) { return shape.param.Name; });
 
-TEST_P(FullHudTest, EveryButtonOfTheMainGameIsReachedWithATap) {
+TEST_P(FullHudTest, EveryButtonOfTheMainGameOpensItsScreenAlsoWithADoubleClick) {
     SavePicture(std::string("hud-") + GetParam().Name);
     ExpectEveryButtonToLeadSomewhere("HUD/Festival/Event/Disc", 19);
 }
 
-TEST_P(FullHudTest, EveryButtonOfAFestivalIsReachedWithATap) {
+TEST_P(FullHudTest, EveryButtonOfAFestivalOpensItsScreenAlsoWithADoubleClick) {
     TestShop::TravelTo(festival);
     Settle();
     SavePicture(std::string("hud-festival-") + GetParam().Name);

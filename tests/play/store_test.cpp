@@ -17,6 +17,7 @@
 #include "game/store/store_featured_deals.h"
 #include "game/ui/popups/popup_controller.h"
 #include "tests/support/game_test.h"
+#include "tests/support/reach.h"
 #include "tests/support/test_shop.h"
 
 namespace {
@@ -249,6 +250,21 @@ TEST_F(StoreTest, ASaleShowsAboveTheGemsAndInTheMenuUntilItEnds) {
     EXPECT_EQ(TextAt(mark), "2x");
     Play(30);
     EXPECT_FALSE(IsActive(row) || IsActive(mark));
+}
+
+TEST_F(StoreTest, ADealIsBoughtByNobodyWhoMeantTheOneBeforeIt) {
+    TestShop shop("2");
+    SetGems(1000);
+    Deal(2, "crate-3");
+    Object& button = In("Deals/Tiles", 1, "Button");
+    ScrollIntoView(button);
+    Play(1);
+    Deal(2, "profit");
+    Play(0.1);
+    TapOver(button);
+    EXPECT_EQ(gameState()->Gems(), 1000);
+    Tap(button);
+    EXPECT_LT(gameState()->Gems(), 1000);
 }
 
 TEST_F(StoreTest, ADealWhoseGoodsAreMissingCostsNothing) {

@@ -2,11 +2,14 @@
 
 #include "engine/draw/camera.h"
 #include "engine/draw/screen.h"
+#include "engine/touch/input.h"
 #include "engine/ui/button.h"
 #include "engine/ui/costly.h"
 #include "engine/ui/event_system.h"
+#include "engine/ui/looks.h"
 #include "engine/ui/scroll_view.h"
 #include "game/ui/popups/popup_base.h"
+#include "tests/support/fast_game.h"
 
 namespace {
 
@@ -46,6 +49,23 @@ std::string WhyOutOfReach(const Object& element) {
     auto hits = HitAll(pixel);
     if (hits.empty()) return "nothing takes a touch there";
     if (!Reaches(*hits[0], element)) return "the touch goes to " + hits[0]->Path();
+    if (!Looks::ShowScreenOf(*hits[0], pixel)) return "its screen has only just come there";
     auto costly = element.Get<Costly>();
     return costly && !costly->IsSettled(pixel) ? "it has only just come there, or been pressed" : "";
+}
+
+void DoubleClick(Object& element) {
+    FastGame::WaitUntil(
+        [&] {
+            if (WhyOutOfReach(element).empty()) return true;
+            ScrollIntoView(element);
+            return false;
+        },
+        2);
+    Vec2 pixel = PixelOf(element);
+    for (int click = 0; click < 2; ++click) {
+        input().FingerDown(0, pixel);
+        input().FingerUp(0, pixel);
+        FastGame::Play(0.14);
+    }
 }

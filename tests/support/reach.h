@@ -11,3 +11,6 @@ void ScrollIntoView(const Object& element);
 
 // What keeps a tap on its middle from it, in words; empty when nothing does.
 std::string WhyOutOfReach(const Object& element);
+
+// Clicks it twice on the same spot, as happens to whoever is used to a desktop.
+void DoubleClick(Object& element);

@@ -28,6 +28,7 @@ void TutorialTouchBlock::OnPointerUp(PointerEvent& event) {
 void TutorialTouchBlock::OnPointerClick(PointerEvent& event) {
     for (auto& element : shouldForwardEventTo(event)) {
         auto button = element->GetAbove<Button>();
-        if (button && button->Interactable() && button->object().Name() != "Overlay") return button->Click();
+        if (button && button->Interactable() && button->object().Name() != "Overlay")
+            return button->OnPointerClick(event);
     }
 }

@@ -126,6 +126,9 @@ TEST_F(CrateTest, ASecondCrateLeavesNothingOfTheFirstAndOneCardNeedsNoReview) {
     EXPECT_EQ(Popup().AllBelow<CrateCard>(true).size(), 2u);  // with the template
     EXPECT_TRUE(Popup().CloseButton->Active());
     TapScreen();
+    EXPECT_TRUE(Popup().IsVisible()) << "this tap may still belong to what opened it";
+    Play(0.3);
+    TapScreen();
     EXPECT_FALSE(Popup().IsVisible());
 }
 

@@ -265,7 +265,7 @@ TEST_F(TravelTest, HoweverJourneysFollowEachOtherTheLastOneCountsAndItsScreenClo
         Play(0.1);
         EXPECT_TRUE(PopupTravelLoading::Instance()->IsFlipped());
     }
-    TapOver(skip);
+    Tap(skip);
     Play(0.7);
     EXPECT_EQ(Here(), "0");
     EXPECT_FALSE(Shows<PopupTravelLoading>());

@@ -218,6 +218,21 @@ TEST_F(LaterTutorialsTest, WhoCantPayTheFirstPlantIsNotLockedInTheStash) {
     EXPECT_FALSE(PopupStash::Instance()->IsVisible());
 }
 
+TEST_F(LaterTutorialsTest, ADoubleClickTakesTheFreePlantAndBuysNothing) {
+    auto plant = Game().FindOrCreateImprovementState("tips-1");
+    Game().AddGems(1000, false);
+    int gems = Game().Gems();
+    Station(1).BuyStationClicked();
+    Station(1).productStationState()->AddLevels(14);
+    FollowUntil([] { return IsActive("Popups/Stash Popup/Content/Frame/Body/List/Details/Root"); }, 120);
+    WaitForHighlight();
+    Vec2 free = *Highlight().Goal();
+    for (int click = 0; click < 2; ++click) finger.Tap(free);
+    EXPECT_TRUE(plant->IsUnlocked);
+    EXPECT_EQ(plant->Level, 1);
+    EXPECT_EQ(Game().Gems(), gems);
+}
+
 TEST_F(LaterTutorialsTest, WhoFiltersAwayTheHighlightedPieceCanLeaveAndIsLedAgain) {
     Game().HasCompletedCostumeTutorial = false;
     Restart();

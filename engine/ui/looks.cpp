@@ -1,0 +1,107 @@
+#include "engine/ui/looks.h"
+
+#include <deque>
+
+#include "engine/draw/camera.h"
+#include "engine/draw/canvas.h"
+#include "engine/draw/holed_image.h"
+#include "engine/object/world.h"
+#include "engine/ui/button.h"
+#include "engine/ui/event_system.h"
+
+namespace {
+
+constexpr double longestFrame = 0.05;
+constexpr float trembling = 12;  // how far a button may stir or grow, in units of the interface
+
+// What took touches in one frame, topmost first, to which button they went, and on which screen. The shop may
+// scroll below it, so places count from the corner of the view.
+struct Look {
+    struct Area {
+        Ref<Object> Pressed, Screen;
+        Box Place;
+        std::optional<Box> Hole;  // hands touches on to what lies below
+    };
+    double When;
+    std::vector<Area> Areas;
+
+    bool Shows(const Object& button, Vec2 point) const {
+        for (const Area& area : Areas) {
+            if (area.Pressed == &button && area.Place.Grown(trembling).Contains(point)) return true;
+            if (area.Place.Contains(point) && !(area.Hole && area.Hole->Contains(point))) return false;
+        }
+        return false;
+    }
+    Ref<Object> ScreenAt(Vec2 point) const {
+        auto top = std::ranges::find_if(Areas, [&](const Area& area) { return area.Place.Contains(point); });
+        return top == Areas.end() ? nullptr : top->Screen;
+    }
+};
+
+std::deque<Look> looks;  // from a moment ago until now
+
+double now = 0, lastFrame = 0;
+
+double Age(const Look& look) { return now - look.When; }
+
+void Tick() {
+    double frame = world().Frame().RealNow;
+    if (frame < lastFrame) looks.clear();  // time begins anew with the world
+    now += std::clamp(frame - lastFrame, 0.0, longestFrame);
+    lastFrame = frame;
+}
+
+Vec2 PointAt(Vec2 pixel) { return MainView().ToWorld(pixel) - MainView().World.Min; }
+
+// Counted from the corner of the view, as all places are.
+Box InView(const Box& box) { return {box.Min - MainView().World.Min, box.Max - MainView().World.Min}; }
+
+std::optional<Box> HoleIn(const Object& element) {
+    auto sheet = element.Get<HoledImage>();
+    if (!sheet || !sheet->Hole) return {};
+    return InView(sheet->Hole->rect().WorldBox());
+}
+
+// The outermost canvas around it.
+Ref<Object> ScreenOf(const Object& element) {
+    Ref<Object> screen;
+    for (auto canvas = element.GetAbove<Canvas>(); canvas;) {
+        screen = &canvas->object();
+        canvas = screen->Parent() ? screen->Parent()->GetAbove<Canvas>() : nullptr;
+    }
+    return screen;
+}
+
+}  // namespace
+
+double Looks::Now() { return now; }
+
+void Looks::Take() {
+    Tick();
+    while (looks.size() > 1 && Age(looks[1]) >= Moment) looks.pop_front();
+    Look look{now, {}};
+    for (const HitArea& area : HitAreas(MainView().World)) {
+        Ref<Button> button = area.Element->GetAbove<Button>();
+        look.Areas.push_back({button ? &button->object() : nullptr, ScreenOf(*area.Element),
+                              InView(area.Place), HoleIn(*area.Element)});
+    }
+    looks.push_back(std::move(look));
+}
+
+void Looks::ForgetOld() {
+    Tick();
+    if (!looks.empty() && Age(looks.back()) >= Moment) looks.clear();
+}
+
+bool Looks::Show(const Object& button, Vec2 pixel) {
+    if (looks.empty() || Age(looks.front()) < Moment) return false;
+    return std::ranges::all_of(looks, [&](const Look& look) { return look.Shows(button, PointAt(pixel)); });
+}
+
+bool Looks::ShowScreenOf(const Object& element, Vec2 pixel) {
+    if (looks.empty() || HoleIn(element)) return true;  // what lies in the hole is seen through it
+    Ref<Object> screen = ScreenOf(element);
+    return Age(looks.front()) >= Moment && std::ranges::all_of(looks, [&](const Look& look) {
+               return look.ScreenAt(PointAt(pixel)) == screen;
+           });
+}
