@@ -36,9 +36,10 @@ struct StorePurchase {
     }
 };
 
-// Something that has happened at the store. A sheet is answered by Paid, Failed or Postponed.
+// Something that has happened at the store. A sheet is answered by Paid, Failed or Postponed. Owned is what
+// was bought for good, and confirmed by this game or one before it.
 struct StoreReport {
-    enum Kind { Started, StartFailed, FetchFailed, Paid, Failed, Postponed, Restored };
+    enum Kind { Started, StartFailed, FetchFailed, Paid, Owned, Failed, Postponed, Restored };
     Kind What;
     StorePurchase Purchase;  // of Failed and Postponed, only the product
     std::string Reason;      // of the failures
@@ -48,7 +49,8 @@ struct StoreReport {
 enum class SheetAnswer { Paid, Refused, PaidLater, LostBeforePaying, LostAfterPaying };
 
 // The store that takes the player's money. It keeps each payment before it tells of it, and tells again at
-// every start until the game has confirmed it. It calls nobody back: its reports wait until they are fetched.
+// every start until the game has confirmed it; of what was bought for good it tells at every start. It calls
+// nobody back: its reports wait until they are fetched.
 class PurchaseService {
 public:
     struct Setup {
@@ -66,6 +68,8 @@ public:
 
     // Opens the sheet. The list price is for a store that has no prices of its own.
     virtual void Buy(const std::string& productId, double listPriceUSD) = 0;
+    // Until the last payment for a product is confirmed, the store doesn't sell it again.
+    virtual bool IsPaymentOpen(std::string_view productId) = 0;
     // The player has what he paid for, for good.
     virtual void Confirm(const std::string& transactionId) = 0;
     // Tells again of all that was bought to be kept.

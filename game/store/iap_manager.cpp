@@ -100,6 +100,9 @@ void IAPManager::Handle(const StoreReport& report) {
         case StoreReport::Paid:
             if (report.Purchase.ProductId == requestedProductId) OnSheetAnswered();
             return ProcessPurchase(IAPPurchaseInfo::FromPurchaseEvent(report.Purchase));
+        case StoreReport::Owned:
+            if (PurchaseQuery::IsRecorded(report.Purchase.TransactionId)) return;
+            return ProcessPurchase(IAPPurchaseInfo::FromPurchaseEvent(report.Purchase, true));
         case StoreReport::Failed:
             OnSheetAnswered();
             return Trigger_PurchaseFailed(report.Purchase.ProductId);
@@ -128,6 +131,7 @@ Routine IAPManager::BuyProductIDAsync(std::string productID) {
         co_return;
     }
     GameStateManager::LostFocusReason = AppBackgroundReason::IAP;
+    if (!Store().IsPaymentOpen(productID)) PurchasedGoods(productID).Promise();
     Store().Buy(productID, IAPPurchaseInfo::FromPurchaseEvent({productID}).priceUSD());
 }
 
@@ -135,6 +139,8 @@ void IAPManager::RestorePurchases() {
     if (!isInitialized) return LogWarning("RestorePurchases FAIL. Not initialized.");
     if (BuildInfoManager::Platform() != "Android" || BuildInfoManager::DevelopmentMode()) Store().Restore();
 }
+
+bool IAPManager::IsPaymentOpen() const { return Store().IsPaymentOpen(requestedProductId); }
 
 void IAPManager::ProcessPurchase(const IAPPurchaseInfo& purchase) {
     if (ReadyToProcessPurchase(purchase)) return Do_ProcessPurchase(purchase);
@@ -180,7 +186,8 @@ void IAPManager::Do_ProcessPurchase(IAPPurchaseInfo purchase) {
 // granted again, so that comes last.
 void IAPManager::Deliver(const PurchasedGoods& goods, IAPPurchaseInfo& purchase) {
     purchase.GemsCredited = goods.PackGems();
-    AnalyticProperties revenue = analyticsManager()->RevenueOf(purchase);
+    std::optional<AnalyticProperties> revenue;
+    if (!purchase.IsOwned) revenue = analyticsManager()->RevenueOf(purchase);
     goods.Grant(purchase);
     Record(purchase);
     StartRoutine(ConfirmOnceSaved(purchase, std::move(revenue)));

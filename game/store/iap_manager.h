@@ -22,6 +22,8 @@ public:
     // comes late still calls the first, so they may outlive whoever gave them.
     void BuyProductID(const std::string& productId, Success successCallBack, Failure failCallBack);
     void RestorePurchases();
+    // For the product that was asked for last. Until it has been settled, that isn't sold again.
+    bool IsPaymentOpen() const;
 
     bool IsInitialized() const { return isInitialized; }
     Ptr<const StoreProduct> FindIAPProduct(std::string_view productID) const;

@@ -1,5 +1,6 @@
 #include "game/store/purchased_goods.h"
 
+#include "engine/data/numbers.h"
 #include "game/boosts/ad_skip_time.h"
 #include "game/boosts/consumable_boost_manager.h"
 #include "game/boosts/hud_active_boost.h"
@@ -13,6 +14,7 @@
 #include "game/data/config/texts/translated.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
+#include "game/data/state/game_state_save_manager.h"
 #include "game/data/state/inventory_manager.h"
 #include "game/data/state/vip_state.h"
 #include "game/events/event_manager.h"
@@ -30,6 +32,8 @@ bool IsPlayersEventRunning() {
     auto event = joined ? GameAccess::gameSettingsManager()->FindEvent(joined->Key) : nullptr;
     return event && !event->HasEventEnded();
 }
+
+std::string PromiseKey(const StoreGemOfferSetting& pack) { return "promised_" + pack.Key; }
 
 }  // namespace
 
@@ -87,7 +91,17 @@ bool PurchasedGoods::IsKnown(const EventOfferRewardSetting& reward) {
     return reward.Type != EventOfferRewardTypes::Chest || settings.FindEventStoreChest(reward.Value);
 }
 
-int PurchasedGoods::PackGems() const { return gemPack ? PurchaseQuery::GemsFor(*gemPack) : 0; }
+int PurchasedGoods::PackGems() const {
+    if (!gemPack) return 0;
+    auto promised = ParseNumber<int>(gameState()->GetPlayerMetaData(PromiseKey(*gemPack)));
+    return std::max(promised.value_or(0), PurchaseQuery::GemsFor(*gemPack));
+}
+
+void PurchasedGoods::Promise() const {
+    if (!gemPack) return;
+    gameState()->AddPlayerMetaData(PromiseKey(*gemPack), std::to_string(PurchaseQuery::GemsFor(*gemPack)));
+    GameStateSaveManager::Instance()->Save();
+}
 
 void PurchasedGoods::Grant(const IAPPurchaseInfo& purchase) const {
     if (gemPack) GrantGems(purchase.GemsCredited);
@@ -98,7 +112,8 @@ void PurchasedGoods::Grant(const IAPPurchaseInfo& purchase) const {
     if (package) ProcessPackageSpecified();
 }
 
-void PurchasedGoods::GrantGems(int gems) {
+void PurchasedGoods::GrantGems(int gems) const {
+    gameState()->RemovePlayerMetaData(PromiseKey(*gemPack));
     if (gems <= 0) return;
     if (auto sale = PurchaseQuery::ActiveGemSale()) PurchaseQuery::TrackSalePurchase(sale->SaleId);
     gameState()->AddGems(gems, true);

@@ -28,8 +28,10 @@ public:
     static bool IsComplete(const LootBoxSetting& box);
     // Why they can't be handed over; empty when they can.
     std::string Fault() const;
-    // What a pack of gems holds for the player now; 0 for other goods.
+    // What a pack of gems holds for the player: no less than when he ordered it. 0 for other goods.
     int PackGems() const;
+    // Before a pack is paid for: what it holds now is owed however late the payment comes.
+    void Promise() const;
 
     void Grant(const IAPPurchaseInfo& purchase) const;
 
@@ -37,7 +39,7 @@ private:
     static bool IsKnown(const SpecifiedReward& line);
     static bool IsKnown(const EventOfferRewardSetting& reward);
     std::string FaultOfEventOffer() const;
-    static void GrantGems(int gems);
+    void GrantGems(int gems) const;
     static void GrantLine(const SpecifiedReward& line);
     void GrantEventOffer() const;
     void GrantPermanent() const;

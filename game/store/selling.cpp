@@ -6,7 +6,9 @@
 
 void ShowPurchaseError() {
     GameAccess::overlayMessage()->Show(
-        Language::Lookup("purchase-error-2", "There was a problem with your purchase."));
+        IAPManager::Instance()->IsPaymentOpen()
+            ? Language::Lookup("payment-open", "This payment is still on its way.")
+            : Language::Lookup("purchase-error-2", "There was a problem with your purchase."));
 }
 
 void ReportCrateSold(const char* event, const std::string& key, int gems, const LootDropController& loot,

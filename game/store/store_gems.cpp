@@ -44,6 +44,12 @@ void StoreGemOfferListItem::On_IAP_Purchase_Success(const IAPPurchaseInfo&) {
     PopupStore::HideIfVisible();
 }
 
+// A refusal needs no words, but a button that can't sell does.
+void StoreGemOfferListItem::On_IAP_Purchase_Fail() {
+    Refresh();
+    if (IAPManager::Instance()->IsPaymentOpen()) ShowPurchaseError();
+}
+
 std::vector<const StoreGemOfferSetting*> StoreGemOffersList::GetDataItems() {
     Rows<StoreGemOfferSetting> packs;
     for (auto& pack : gameSettingsManager()->Settings().StoreGemOffers) packs.push_back(&pack);

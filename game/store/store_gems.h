@@ -21,7 +21,7 @@ public:
 
     void Clicked();
     void On_IAP_Purchase_Success(const IAPPurchaseInfo&);
-    void On_IAP_Purchase_Fail() { Refresh(); }
+    void On_IAP_Purchase_Fail();
 
 private:
     Ref<UILabel> CostLabel, GemsLabel;

@@ -117,15 +117,16 @@ void LocalPurchases::Confirm(const std::string& transactionId) {
 
 void LocalPurchases::Restore() {
     for (const Payment& payment : payments)
-        if (payment.IsConfirmed) reports.push_back({StoreReport::Paid, payment.Purchase});
+        if (payment.IsConfirmed) reports.push_back({StoreReport::Owned, payment.Purchase});
     reports.push_back({StoreReport::Restored});
 }
 
 std::optional<StoreReport> LocalPurchases::NextReport() {
     for (Payment& payment : payments) {
-        if (payment.IsConfirmed || payment.IsTold || payment.Due > Clock::UnixSeconds()) continue;
+        if (payment.IsTold || payment.Due > Clock::UnixSeconds()) continue;
+        if (payment.IsConfirmed && payment.Purchase.Type != ProductType::NonConsumable) continue;
         payment.IsTold = true;
-        reports.push_back({StoreReport::Paid, payment.Purchase});
+        reports.push_back({payment.IsConfirmed ? StoreReport::Owned : StoreReport::Paid, payment.Purchase});
     }
     if (reports.empty()) return {};
     StoreReport report = std::move(reports.front());

@@ -19,6 +19,7 @@ public:
     void Fetch(const std::vector<ProductDefinition>& more) override;
     const StoreProduct* Find(std::string_view productId) const override;
     void Buy(const std::string& productId, double listPriceUSD) override;
+    bool IsPaymentOpen(std::string_view productId) override { return FindOpenPayment(productId); }
     void Confirm(const std::string& transactionId) override;
     void Restore() override;
     std::optional<StoreReport> NextReport() override;

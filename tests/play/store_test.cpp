@@ -208,6 +208,14 @@ TEST_F(StoreTest, EveryButtonIsBackAfterARefusalOrWhenItsScreenOpensAgain) {
         AnswerSheet("Refused");
         WaitUntil([&] { return button->Active(); }, 2);
     }
+    Tap(In("Gems/Packs", 2, "Button"));
+    AnswerSheet("Paid Later");
+    Store().Hide();
+    Play(3);
+    Tap(In("Gems/Packs", 2, "Button"));
+    Play(0.1);
+    EXPECT_EQ(TextAt("Notices/Messages"), "This payment is still on its way.");
+
     const std::string buy = "Popups/Package Popup/Content/Frame/Body/Buy";
     Tap(In("Offers/Packages", 0, "Info"));
     Tap(buy);

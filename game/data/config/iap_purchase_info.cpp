@@ -15,9 +15,10 @@ DynamicValue ObjectFrom(const std::string& text) {
 
 }  // namespace
 
-IAPPurchaseInfo IAPPurchaseInfo::FromPurchaseEvent(StorePurchase purchase) {
+IAPPurchaseInfo IAPPurchaseInfo::FromPurchaseEvent(StorePurchase purchase, bool isOwned) {
     IAPPurchaseInfo info;
     info.product = std::move(purchase);
+    info.IsOwned = isOwned;
     return info;
 }
 

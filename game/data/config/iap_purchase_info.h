@@ -10,8 +10,9 @@
 struct IAPPurchaseInfo : GameAccess {
     StorePurchase product;
     int GemsCredited = 0;  // by a pack of gems, with the sale or bonus that it had
+    bool IsOwned = false;  // paid for in a game before this one, which counted the revenue
 
-    static IAPPurchaseInfo FromPurchaseEvent(StorePurchase purchase);
+    static IAPPurchaseInfo FromPurchaseEvent(StorePurchase purchase, bool isOwned = false);
 
     const std::string& productID() const { return product.ProductId; }
     // As configured, in cents.

@@ -188,7 +188,7 @@ TEST_F(PayingTest, AStoreThatCouldNotStartIsStartedByTheNextPurchase) {
     EXPECT_EQ(Game().TotalGemsPurchased, 500);
 }
 
-TEST_F(PayingTest, RestoringBringsBackWhatWasBoughtForGoodAndNothingTwice) {
+TEST_F(PayingTest, ANewGameIsToldOfWhatWasBoughtForGoodAndRestoringBringsNothingTwice) {
     Boot();
     GameStateSaveManager::Instance()->SaveToDisk();
     std::string newGame = outside.preferences.GetText(GameStateSaveManager::GameDataPrefsKey);
@@ -196,12 +196,8 @@ TEST_F(PayingTest, RestoringBringsBackWhatWasBoughtForGoodAndNothingTwice) {
     Buy("plantaro.gems.2");
     EndGame();
     outside.preferences.SetText(GameStateSaveManager::GameDataPrefsKey, newGame);
-    BootAgain();
-    IAPManager::Instance()->RestorePurchases();
-    Play(1);
-    EXPECT_FALSE(Game().HasPurchasedPermanentProfitMult) << "on Android the game doesn't ask";
-
     for (int time = 0; time < 2; ++time) {
+        BootAgain();
         Play(4);
         outside.purchases->Restore();
         Play(0.1);
@@ -210,6 +206,7 @@ TEST_F(PayingTest, RestoringBringsBackWhatWasBoughtForGoodAndNothingTwice) {
         EXPECT_TRUE(Game().HasPurchasedPermanentProfitMult);
         EXPECT_EQ(Game().TotalPurchaseCount, 1);
         EXPECT_EQ(Game().TotalGemsPurchased, 0);
+        EXPECT_EQ(Reported("revenue").size(), 2) << "from the game before";
     }
 }
 
@@ -332,6 +329,23 @@ TEST_F(PayingTest, SummaryCounterAndSavedGameAgreeOnBonusAndSale) {
               Clock::UnixSeconds());
     for (int i = 0; i < 3; ++i) expectGems(160, "sale");
     expectGems(80, "iap");
+}
+
+TEST_F(PayingTest, GemsOfASaleAreOwedAlsoWhenItIsOverByThen) {
+    Boot();
+    const SaleSetting& sale = gameSettingsManager()->Settings().Sales.back();
+    BootAgain(double(sale.EndTimestamp) - 20 - Clock::UnixSeconds());
+    Buy("plantaro.gems.2", "Paid Later");
+    int before = Game().Gems();
+    Play(25);
+    ASSERT_FALSE(PurchaseQuery::ActiveGemSale());
+    IAPManager::Instance()->BuyProductID("plantaro.gems.2", {}, {});  // while its payment is on its way
+    BootAgain(LocalPurchases::LaterAfter);
+    WaitUntil(SummaryShows);
+    EXPECT_EQ(Game().Gems(), before + 1000);
+    popupController()->HideAll();
+    Buy("plantaro.gems.2");
+    EXPECT_EQ(Game().Gems(), before + 1500);
 }
 
 TEST_F(PayingTest, APackagesCratesOpenAsOneAndAreUsedUp) {
