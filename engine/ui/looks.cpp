@@ -20,7 +20,7 @@ struct Look {
     struct Area {
         Ref<Object> Pressed, Screen;
         Box Place;
-        std::optional<Box> Hole;  // hands touches on to what lies below
+        std::optional<Box> Hole;  // of a tutorial's sheet, which hands touches on to what lies in it
     };
     double When;
     std::vector<Area> Areas;
@@ -33,7 +33,8 @@ struct Look {
         return false;
     }
     Ref<Object> ScreenAt(Vec2 point) const {
-        auto top = std::ranges::find_if(Areas, [&](const Area& area) { return area.Place.Contains(point); });
+        auto top = std::ranges::find_if(
+            Areas, [&](const Area& area) { return !area.Hole && area.Place.Contains(point); });
         return top == Areas.end() ? nullptr : top->Screen;
     }
 };
