@@ -144,13 +144,14 @@ TEST_F(BoostsTest, ASecondQuickTapDoesNotUseTheBoostThatMovesUp) {
 
 TEST_F(BoostsTest, CashIsPaidAsItWasShownWhateverTheShopEarnsByThen) {
     TestShop shop("1");
-    shop.Buy(0.2);
+    double part = 0.2;
+    shop.Buy(part);
     gameState()->AddGems(1000, false);
     InventoryManager::AddItem("income-2h", 1);
     Play(60);
     auto expectPaid = [&](auto& tile, Object& button) {
         double shown = tile.Cash;
-        shop.SpeedUp();
+        shop.Buy(part += 0.2);
         Play(90);
         EXPECT_GT(std::abs(tile.Boost->BaseIncome() / shown - 1), 0.05);
         double before = shop.Location().Cash();
