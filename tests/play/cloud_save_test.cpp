@@ -83,7 +83,7 @@ TEST_F(CloudSaveTest, ALostGameIsOfferedAtEachStartAndComesBackWithWhatWasBought
     AwaitOffer();
     Play(0.5);
     SavePicture("cloud-save");
-    EXPECT_THAT(TextAt(cloud + "Games/Cloud/Saved/Value"), testing::StartsWith("01/01/30 12:0"));
+    EXPECT_THAT(TextAt(cloud + "Games/Cloud/Saved/Value"), testing::StartsWith("1 Jan 2030, 12:0"));
     Choose("Cloud");
     EXPECT_EQ(Belongings(), own);
     EXPECT_FALSE(IsHeld());
