@@ -18,7 +18,7 @@ bool IsOfWeeks(std::string_view name) { return name.starts_with("WeeksOfPlay"); 
 // These play for hours of game time. They run side by side, and count the processor's time for their own.
 bool IsLongPlay(std::string_view name) {
     return name.starts_with("HourInTheShop") || name.starts_with("DoubleSpeed") ||
-           name.starts_with("TournamentPlayed") || IsOfWeeks(name);
+           name.starts_with("TournamentPlayed") || name.starts_with("FirstHours") || IsOfWeeks(name);
 }
 
 // One line for each figure: its name, value and unit. What a benchmark counts beside its time gets a line of

@@ -1,4 +1,5 @@
 // Weeks of the real game, from the tutorial on: when each shop and festival is finished.
+#include "bench/weeks/given.h"
 #include "bench/weeks/regular.h"
 
 #include <benchmark/benchmark.h>
@@ -6,8 +7,6 @@
 #include <filesystem>
 
 #include "engine/clock.h"
-#include "engine/data/random.h"
-#include "game/core/side_random.h"
 #include "game/data/config/equipment_modifier_type.h"
 #include "game/data/config/rarity_levels.h"
 #include "game/data/config/rows/event_setting.h"
@@ -28,13 +27,6 @@ namespace {
 
 constexpr double hour = 3600, day = 24 * hour;
 
-// A number from the environment, to try other players: PLANTARO_DAYS, PLANTARO_SITTINGS a day,
-// PLANTARO_MINUTES a sitting and PLANTARO_SEED.
-double Given(const char* name, double usual) {
-    const char* text = std::getenv((std::string("PLANTARO_") + name).c_str());
-    return text ? std::atof(text) : usual;
-}
-
 // What one player's weeks come to.
 class Diary : GameAccess {
 public:
@@ -50,6 +42,7 @@ public:
     void Sum(benchmark::UserCounters& figures) const {
         for (auto& [shop, time] : player.ShopsDone) figures["day on which " + shop + " ends"] = DayOf(time);
         figures["sittings in a row with nothing to buy"] = longestIdle;
+        NoteGifts(figures);
         figures["legendary pieces"] = legendaries;
         if (firstLegendary > 0) figures["day of the first legendary piece"] = firstLegendary;
         for (auto& [key, festival] : festivals) {
@@ -64,6 +57,17 @@ private:
         int Goals = 0, Reached = 0, Rank = 0;
         double DayDone = 0;
     };
+
+    // Of the host's cash, how much pays at least for one thing.
+    void NoteGifts(benchmark::UserCounters& figures) const {
+        std::map<std::string, int> gifts, buying;
+        for (auto& gift : player.Gifts) {
+            ++gifts[gift.Shop];
+            buying[gift.Shop] += gift.Cash >= gift.Price;
+        }
+        for (auto& [shop, count] : gifts)
+            figures["% of the host's gifts that buy something in " + shop] = 100. * buying[shop] / count;
+    }
 
     static double DayOf(double time) { return std::floor((time - FastGame::StartTime + day / 2) / day); }
 
@@ -135,8 +139,7 @@ void Weeks(benchmark::State& state, const std::string& name, bool takesPresents)
     if (std::filesystem::exists("/dev/shm")) setenv("TMPDIR", "/dev/shm", false);
     for (auto _ : state) {
         FastGame game;
-        GlobalRandom().Seed(uint64_t(Given("SEED", 1)));
-        SideRandom().Seed(uint64_t(Given("SEED", 1)) + 1);
+        SeedLuck();
         Announcements::AreWanted = true;
         Regular player(takesPresents);
         Diary diary(name, player);

@@ -118,8 +118,7 @@ double Presents::Worth(const EquipmentState& piece) {
 }
 
 bool Presents::TakeOne() {
-    return gameState()->HasCompletedTutorial &&
-           std::ranges::any_of(errands, [this](Errand& errand) { return Run(errand); });
+    return std::ranges::any_of(errands, [this](Errand& errand) { return Run(errand); });
 }
 
 bool Presents::Run(Errand& errand) {
@@ -156,7 +155,7 @@ bool Presents::MeetHost() {
 
 bool Presents::SpeedUp() {
     const std::string button = "HUD/Bottom Bar/Income Boost";
-    if (!Shows(button) ||
+    if (!Shows(button + "/Face") ||
         GlobalAdBoostManager::LocationBoostTimeRemaining(gameState()->CurrentLocationId) > 0)
         return false;
     Tap(button);
@@ -229,7 +228,7 @@ bool Presents::CollectTournament() {
 }
 
 bool Presents::TakeDeal() {
-    if (!Shows("HUD/Bottom Bar/Store")) return false;
+    if (!Shows("HUD/Bottom Bar/Store/Face")) return false;
     auto slots = DailyDealManager::GetSlotStateList();
     auto isFree = [](Ptr<DailyDealSlotState> slot) {
         auto deal = slot->AssignedOfferSetting();
@@ -267,7 +266,7 @@ bool Presents::HireConsultant() {
 
 bool Presents::MergeGear() {
     auto piece = FirstToMerge();
-    if (!piece || !Shows("HUD/Bottom Bar/Character")) return false;
+    if (!piece || !Shows("HUD/Bottom Bar/Character/Face")) return false;
     const std::string screen = popups + "Gear Popup/Content/";
     std::string key = piece->Key;
     RarityLevels rarity = piece->Rarity;
@@ -291,7 +290,7 @@ bool Presents::MergeGear() {
 
 bool Presents::WearBestGear() {
     auto piece = FirstToWear();
-    if (!piece || !Shows("HUD/Bottom Bar/Character")) return false;
+    if (!piece || !Shows("HUD/Bottom Bar/Character/Face")) return false;
     Tap("HUD/Bottom Bar/Character");
     auto isPiece = [&](EquipmentInventoryListItem& tile) { return tile.EquipmentState == piece; };
     auto tile = FindTile<EquipmentInventoryListItem>(PopupEquipment::Instance()->object(), isPiece);
@@ -309,7 +308,7 @@ bool Presents::ImproveStash() {
         return level && !state->MaxLevelReached() ? level->GemCost : INT_MAX;
     };
     auto cheapest = std::ranges::min_element(improvements, {}, price);
-    if (!Shows("HUD/Bottom Bar/Stash") || price(*cheapest) > gameState()->Gems()) return false;
+    if (!Shows("HUD/Bottom Bar/Stash/Face") || price(*cheapest) > gameState()->Gems()) return false;
     Tap("HUD/Bottom Bar/Stash");
     auto isIt = [&](PopupStashListItem& row) { return row.Improvement == &*cheapest; };
     auto row = FindTile<PopupStashListItem>(PopupStash::Instance()->object(), isIt);

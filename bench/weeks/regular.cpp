@@ -4,6 +4,8 @@
 #include "engine/object/world.h"
 #include "engine/ui/button.h"
 #include "game/data/config/game_settings_manager.h"
+#include "game/data/config/rows/ad_offer_setting.h"
+#include "game/data/config/rows/consumable_boost_setting.h"
 #include "game/data/config/rows/level_balance_settings.h"
 #include "game/data/config/rows/product_station_setting.h"
 #include "game/data/config/rows/upgrades_setting.h"
@@ -74,11 +76,31 @@ void Regular::Sit(double seconds) {
     while (AnswerPopup()) LookOn(0.5);
 }
 
+void Regular::Stay(double seconds) {
+    for (double end = Now() + seconds; Now() < end;) {
+        LookOn(0.5);
+        IsTraveling() || player.FollowTutorial() || AnswerPopup() || Act();
+    }
+}
+
 // The tutorial's last step is only suggested.
 bool Regular::Act() {
     if (TutorialArrowController::Instance()->IsShowing()) return presents.SpeedUp();
-    return (takesPresents ? presents.TakeOne() : presents.TendToTheShop()) || GoOn() ||
-           CollectFromTheShop() || Spend();
+    return (takesPresents ? TakePresent() : presents.TendToTheShop()) || GoOn() || CollectFromTheShop() ||
+           Spend();
+}
+
+bool Regular::TakePresent() {
+    int claimed = gameState()->TotalAdOffersClaimed;
+    if (!presents.TakeOne()) return false;
+    if (gameState()->TotalAdOffersClaimed == claimed || EventManager::IsCurrentLocationEvent()) return true;
+    auto offer = gameSettingsManager()->FindAdOffer(gameState()->PreviousAdOffer);
+    auto boost = gameSettingsManager()->FindConsumableBoost(offer->RewardValue());
+    Gift gift{gameState()->CurrentLocationId, boost ? boost->BaseIncome() : 0};
+    for (Offer& thing : Offers())
+        if (gift.Price == 0 || thing.Price <= gift.Cash) gift.Price = thing.Price;
+    if (gift.Cash > 0 && gift.Price > 0) Gifts.push_back(gift);
+    return true;
 }
 
 // What doesn't go away by its own button is closed.

@@ -12,14 +12,24 @@ public:
     explicit Regular(bool takesPresents) : takesPresents(takesPresents) {}
 
     void Sit(double seconds);
+    // The same in one shop, without laying the game aside.
+    void Stay(double seconds);
 
     int Purchases = 0;                        // in the main game
     std::map<std::string, double> ShopsDone;  // when each was
     int LastFestivalRank = 0;
 
+    // Cash that the host gave, and the price of the dearest thing that it paid, or of the cheapest there was.
+    struct Gift {
+        std::string Shop;
+        double Cash = 0, Price = 0;
+    };
+    std::vector<Gift> Gifts;
+
 private:
     // False when there is nothing to do.
     bool Act();
+    bool TakePresent();
     bool AnswerPopup();
     bool GoToTheFestivalOrHome();
     bool GoOn();
