@@ -3,6 +3,7 @@
 #include "engine/draw/sprite_renderer.h"
 #include "engine/text/text_renderer.h"
 #include "game/core/timer_manager.h"
+#include "game/data/config/default_settings.h"
 #include "game/data/config/equipment_modifier_type.h"
 #include "game/data/state/consultant_state.h"
 #include "game/data/state/game_state.h"
@@ -103,7 +104,7 @@ protected:
     static void View(size_t offer) { Tap(*Offers().at(offer)->object().Child("View")); }
     static int Gems() { return gameState()->Gems(); }
 
-    TestShop shop{"1"};
+    TestShop shop{&DefaultSettings::ConsultantMinLevel};
 };
 
 class HarvestGearTest : public GameTest, public GameAccess {};

@@ -40,6 +40,7 @@ protected:
         AdOfferManager::StartOfferTimer();
         return *AdOfferManager::ActiveOffer();
     }
+    static int PriceOf(const std::string& key) { return gameSettingsManager()->FindAdOffer(key)->GemPrice; }
     static void TapHost() {
         WaitFor(State::Idle);
         Play(0.5);
@@ -119,15 +120,15 @@ TEST_F(HostTest, EachKindOfRewardIsGivenOnceForAVideoOrForGems) {
     EXPECT_EQ(Take("offer-gems", false), 5);
     for (bool forGems : {false, true}) {
         double cash = shop.Location().Cash();
-        EXPECT_EQ(Take("offer-income", forGems), forGems ? -5 : 0);
+        EXPECT_EQ(Take("offer-income", forGems), forGems ? -PriceOf("offer-income") : 0);
         EXPECT_EQ(shop.Location().Cash() - cash,
                   gameSettingsManager()->FindConsumableBoost("adoffer-income-10m")->BaseIncome());
 
-        EXPECT_EQ(Take("offer-profit", forGems), forGems ? -8 : 0);
+        EXPECT_EQ(Take("offer-profit", forGems), forGems ? -PriceOf("offer-profit") : 0);
         EXPECT_EQ(ConsumableBoostManager::ActiveProfitMultiplier(), 2);
 
         size_t gear = gameState()->EquipmentInventory.size();
-        EXPECT_EQ(Take("offer-card", forGems), forGems ? -10 : 0);
+        EXPECT_EQ(Take("offer-card", forGems), forGems ? -PriceOf("offer-card") : 0);
         EXPECT_EQ(gameState()->EquipmentInventory.size(), gear + 1);
         EXPECT_TRUE(PopupCrateCardDrop::Instance()->IsVisible());
         popupController()->HideAll();

@@ -5,6 +5,7 @@
 
 #include "engine/data/record.h"
 #include "engine/draw/screen.h"
+#include "game/data/config/rows/level_settings.h"
 #include "game/data/config/texts/language.h"
 #include "game/data/state/equipment_state.h"
 #include "game/data/state/game_state.h"
@@ -132,7 +133,8 @@ protected:
         Restart(secondsAway);
         CountGems();
         EXPECT_EQ(Game().Gems(), gems);
-        EXPECT_NEAR(Shop().Cash(), Shop().LifeTimeEarning - TestShop::Spent(), 1);
+        double received = Shop().LocationSetting()->StartingMoney() + Shop().LifeTimeEarning;
+        EXPECT_NEAR(Shop().Cash(), received - TestShop::Spent(), 1);
     }
 
     void LookAt(

@@ -2,6 +2,7 @@
 #include "engine/ui/button.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/game_settings_manager.h"
+#include "game/data/state/game_state_query.h"
 #include "game/location/location_scene.h"
 #include "game/location/popup_preferred_product.h"
 #include "game/location/preferred_product_hud.h"
@@ -12,7 +13,7 @@
 
 namespace {
 
-// In the second shop, with two stations of one table each, the second product has just been chosen.
+// In the first shop that has one, with two stations of one table each, the second product has just been chosen.
 class PopularProductTest : public GameTest, protected GameAccess {
 protected:
     PopularProductTest() {
@@ -52,7 +53,8 @@ protected:
         EXPECT_NEAR(OrdersForTheProduct(), 1000 * weight / (weight + 1), 50);
     }
 
-    TestShop shop{"1"};
+    TestShop shop{&DefaultSettings::PreferredShowAtLevel};
+    const std::string home = gameState()->CurrentLocationId, next = GameStateQuery::NextLocationId();
     int product = 0;
     const std::string body = "Popups/Popular Product Popup/Content/Frame/Body/";
 };
@@ -80,15 +82,15 @@ TEST_F(PopularProductTest, WhoStopsItWaitsForTheRestOfItsTime) {
 }
 
 TEST_F(PopularProductTest, TheChoiceStaysInItsShopAndTheWaitTravelsAlong) {
-    TestShop::TravelTo("0");
+    TestShop::TravelTo(next);
     Open();
     EXPECT_TRUE(IsActive(body + "Buttons/Cooldown"));
-    TestShop::TravelTo("1");
+    TestShop::TravelTo(home);
     ExpectAllAgreeOn("Stop");
 
     TestShop::TravelTo(TestShop::JoinFestival("harvest"));
     EXPECT_FALSE(Hud().Root->Active());
     BeAway(3600);
-    TestShop::TravelTo("1");
+    TestShop::TravelTo(home);
     ExpectAllAgreeOn("Select");
 }

@@ -52,6 +52,11 @@ TestShop::TestShop(const std::string& name) {
     TravelTo(gameSettingsManager()->FindLevelSettings(name) ? name : JoinFestival(name));
 }
 
+TestShop::TestShop(int DefaultSettings::*firstShop) : TestShop() {
+    gameState()->HasClickedReviewPopup = true;
+    TravelTo(std::to_string(gameSettingsManager()->Defaults().*firstShop));
+}
+
 // Without the journey, its crate and its welcome.
 void TestShop::TravelTo(const std::string& locationId) {
     GameEvents::Trigger_BeforeLocationChange();

@@ -5,6 +5,7 @@
 #include "game/data/state/grow_location_state.h"
 
 class LocationScene;
+struct DefaultSettings;
 struct EventSetting;
 
 // A shop on the day the player first comes there. A location goes by its id, a festival by its balance.
@@ -17,6 +18,8 @@ public:
 
     // Boots a new game and waits until the shop stands. For a festival the date moves on to its next start.
     explicit TestShop(const std::string& name = "0");
+    // In the shop with which something opens, such as &DefaultSettings::ConsultantMinLevel.
+    explicit TestShop(int DefaultSettings::*firstShop);
 
     GrowLocationState& Location() { return *gameState()->CurrentLocationState(); }
     LocationScene& Scene();
