@@ -63,7 +63,7 @@ void ServerTimeSyncLoader::Synced(const TimeSyncResult& result) {
 }
 
 void ServerTimeSyncLoader::StampNewInstall() {
-    gameState()->InstallTimestamp = TimeManager::Time();
+    gameState()->InstallTimestamp = gameState()->mLastFreeCrateCollectedStamp = TimeManager::Time();
     if (auto analytics = analyticsManager())
         analytics->SetUserProperty("install_date_iso", DateTimeExtensions::ToIsoDate(TimeManager::Time()));
 }

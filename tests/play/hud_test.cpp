@@ -8,17 +8,16 @@
 #include "game/account/popup_rewarded_crates.h"
 #include "game/boosts/consumable_boost_manager.h"
 #include "game/core/time_manager.h"
+#include "game/data/config/default_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/rows/event_setting.h"
+#include "game/data/config/rows/hud_alert_setting.h"
 #include "game/data/state/event_state.h"
 #include "game/events/event_manager.h"
 #include "game/events/popup_event_begin.h"
 #include "game/events/popup_event_end.h"
 #include "game/goals/popup_goal_tournament.h"
 #include "game/goals/tournament_event_manager.h"
-#include "game/rewards/popup_daily_rewards.h"
-#include "game/store/free_crates.h"
-#include "game/store/popup_store.h"
 #include "game/travel/travel_manager.h"
 #include "game/travel/tutorial/tutorial_manager.h"
 #include "game/ui/hud/hud_alert_controller.h"
@@ -48,6 +47,11 @@ protected:
             popupController()->HideAll();
             Play(1);
         }
+    }
+    // So many that all alerts which wait for it are due.
+    static void OpenManyStations() {
+        const DefaultSettings& rules = gameSettingsManager()->Defaults();
+        gameState()->TotalTablesPurchased = std::max(rules.AddFriendAlertPlotNumber, rules.EmailPlotCount);
     }
     static std::vector<std::string> Alerts() { return HUDAlertController::Instance()->VisibleAlertTypes; }
 
@@ -148,33 +152,25 @@ TEST_F(HudTest, EveryPopupClassStandsInTheGameSceneOnce) {
 
 TEST_F(HudTest, TheTwoMostUrgentAlertsShowAndTheNextMovesUp) {
     TestShop shop("2");
+    OpenManyStations();
     TestShop::AwaitFestival("teafest");
     Restart();
     Settle();
-    EXPECT_THAT(Alerts(), ElementsAre("eventJoin", "dailyReward"));
+    EXPECT_THAT(Alerts(), ElementsAre("eventJoin", "addFriend"));
     ExpectAlertToOpen<PopupEventBegin>("eventJoin");
-    EXPECT_THAT(Alerts(), ElementsAre("dailyReward", "freeCrate"));
-    ExpectAlertToOpen<PopupStore>("freeCrate");
-    ExpectAlertToOpen<PopupDailyRewards>("dailyReward");
-
-    Restart(200);
-    Settle();
-    EXPECT_THAT(Alerts(), Not(Contains("freeCrate"))) << "it stays away for five minutes";
-    Play(100);
-    EXPECT_THAT(Alerts(), Contains("freeCrate"));
-    while (FreeCrateUIController::GetCrateCountReadyToCollect() > 0) {
-        Tap("HUD/Free Crate/Crate/Face");
-        Settle();
-    }
-    EXPECT_THAT(Alerts(), Not(Contains("freeCrate")));
-}
-
-TEST_F(HudTest, AlertsLeadToFriendsMailAndWhatWasWon) {
-    TestShop shop("2");
-    gameState()->TotalTablesPurchased = 8;
+    EXPECT_THAT(Alerts(), ElementsAre("addFriend", "email"));
     ExpectAlertToOpen<PopupRewardedCrates>("addFriend");
     ExpectAlertToOpen<PopupEmail>("email");
 
+    Restart(gameSettingsManager()->FindHUDAlert("eventJoin")->Cooldown - 100);
+    Settle();
+    EXPECT_THAT(Alerts(), IsEmpty()) << "it stays away for a while";
+    Play(100);
+    EXPECT_THAT(Alerts(), ElementsAre("eventJoin"));
+}
+
+TEST_F(HudTest, AlertsLeadToWhatWasWon) {
+    TestShop shop("2");
     TestLeaderboards::JoinTournament();
     TestLeaderboards::Score(100);
     Restart(8 * day);
@@ -204,11 +200,12 @@ TEST_F(HudTest, NoMoreThanTwoBadgesCallAtOnceAndTheNextOneFollows) {
 
 TEST_F(HudTest, NothingDistractsFromTheTutorial) {
     BootAsNewPlayer();
-    Play(15);
-    ASSERT_GT(FreeCrateUIController::GetCrateCountReadyToCollect(), 0);
-    EXPECT_THAT(Alerts(), IsEmpty());
+    Play(5);
     for (const char* button : {"HUD/Main Game/Daily Reward/Button", "HUD/Friends/Button"})
         EXPECT_FALSE(IsActive(button)) << button;
+    OpenManyStations();
+    Play(15);
+    EXPECT_THAT(Alerts(), IsEmpty());
     TutorialManager::Instance()->SkipTutorial();
     Settle();
     Tap("HUD/Main Game/Daily Reward/Button");

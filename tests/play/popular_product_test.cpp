@@ -13,7 +13,8 @@
 
 namespace {
 
-// In the first shop that has one, with two stations of one table each, the second product has just been chosen.
+// In the first shop that has one, with two stations of one table each, the second product has just been
+// chosen.
 class PopularProductTest : public GameTest, protected GameAccess {
 protected:
     PopularProductTest() {

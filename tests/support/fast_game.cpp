@@ -36,6 +36,7 @@ void PassTutorials(GameState& game) {
     game.HasCompletedTutorial = game.HasCompletedCustomerTipsTutorial = game.HasCompletedCostumeTutorial =
         true;
     game.BottomHudSectionsToHide.clear();
+    if (game.IsNewInstall) game.mLastFreeCrateCollectedStamp = 0;  // all the crates that he can have wait
 }
 
 bool PlayUntil(const std::function<bool()>& holds, double longest) {
@@ -72,8 +73,10 @@ FastGame::~FastGame() {
 
 void FastGame::Boot() {
     StartGame();
-    if (!isNewPlayer && PlayUntil([] { return bool(GameStateManager::State()); }, 120))
-        PassTutorials(*GameStateManager::State());
+    auto hasBegun = [] {
+        return GameStateManager::State() && GameStateManager::State()->InstallTimestamp > 0;
+    };
+    if (!isNewPlayer && PlayUntil(hasBegun, 120)) PassTutorials(*GameStateManager::State());
     auto stands = [] { return SceneArtManager::Instance() && SceneArtManager::Instance()->HasInitialized(); };
     if (!PlayUntil(stands, 120)) throw std::runtime_error("the game doesn't reach its shop");
 }

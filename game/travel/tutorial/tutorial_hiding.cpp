@@ -6,8 +6,10 @@
 
 void TutorialHideElement::Update() {
     if (!ObjectToHide) return;
-    bool isReached = ShowOnStepNumber > 0 && gameState()->TutorialStepNumber >= ShowOnStepNumber;
-    if (isReached || gameState()->HasCompletedTutorial) {
+    auto isReached = [](int goal, int now) { return goal > 0 && now >= goal; };
+    const GameState& game = *gameState();
+    if (isReached(ShowOnStepNumber, game.TutorialStepNumber) ||
+        isReached(ShowWithStations, game.TotalTablesPurchased) || game.HasCompletedTutorial) {
         if (didHide) ObjectToHide->SetActive(true);
         Destroy();
     } else if (ObjectToHide->ActiveInTree()) {

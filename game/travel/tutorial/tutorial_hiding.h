@@ -7,11 +7,13 @@ class TutorialHideElement : public BaseComponent {
 public:
     static void Layout(Describe<TutorialHideElement> d) {
         d.Field("ObjectToHide", &TutorialHideElement::ObjectToHide)
-            .Field("ShowOnStepNumber", &TutorialHideElement::ShowOnStepNumber);
+            .Field("ShowOnStepNumber", &TutorialHideElement::ShowOnStepNumber)
+            .Field("ShowWithStations", &TutorialHideElement::ShowWithStations);
     }
 
     Ref<Object> ObjectToHide;
-    int ShowOnStepNumber = 0;  // 0 is the tutorial's end
+    int ShowOnStepNumber = 0;  // with neither it comes at the tutorial's end
+    int ShowWithStations = 0;  // as soon as so many have been opened
 
     void Update();
 

@@ -53,7 +53,7 @@ TEST_F(HudOffersTest, TheStoreButtonCountsWhatWaitsAndHidesBehindPopups) {
 }
 
 TEST_F(HudOffersTest, ABoughtOfferMakesRoomForTheNext) {
-    TestShop shop("1");
+    TestShop shop("2");
     auto shown = [] {
         std::string products;
         for (auto* icon : world().Find<FeaturedDealHUD>()->CurrentDisplayItems())

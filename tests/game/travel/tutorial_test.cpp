@@ -180,8 +180,16 @@ TEST_F(TutorialTest, ThePlayerIsFreeWhileTheHighlightedThingIsGone) {
 
 TEST_F(TutorialTest, SkippingItGivesEverythingBack) {
     Object& gems = At("HUD/Gems");
+    Object& cash = At("HUD/Cash");
     Make("Hider").Add<TutorialHideElement>().ObjectToHide = &gems;
+    auto& early = Make("Early").Add<TutorialHideElement>();
+    early.ObjectToHide = &cash;
+    early.ShowWithStations = 3;
     WaitForHighlight();
+    EXPECT_FALSE(gems.Active() || cash.Active());
+    Game().TotalTablesPurchased = 3;
+    Play(0.1);
+    EXPECT_TRUE(cash.Active());
     EXPECT_FALSE(gems.Active());
     EXPECT_TRUE(TutorialRoot::Instance()->IsAnyTutorialActive());
     TutorialManager::Instance()->SkipTutorial();

@@ -2,9 +2,10 @@
 
 TEST_F(ContentTest, EveryNameInAlertsIsKnown) { ExpectSpritesExist({"hudAlerts.ic"}); }
 
+// But for those whose button calls beside it.
 TEST_F(ContentTest, EveryAlertHasItsRow) {
-    for (const char* alert : {"addFriend", "dailyReward", "email", "eventCollect", "eventJoin",
-                              "adOfferReady", "freeCrate", "goalReady", "tournCollect"})
+    for (const char* alert :
+         {"addFriend", "email", "eventCollect", "eventJoin", "adOfferReady", "goalReady", "tournCollect"})
         EXPECT_TRUE(settings.FindHUDAlert(alert)) << alert;
     ExpectAboveZero({"maxHUDAlerts"});
 }
