@@ -49,7 +49,8 @@ std::string Join(double seconds, int maxParts, std::string (*write)(int, const U
     if (parts < maxParts) add(time.Seconds, secondUnit);
     if (parts == 0 && time.Milliseconds > 0) {
         int tenths = (time.Milliseconds + 50) / 100;
-        text = std::to_string(tenths / 10) + "." + std::to_string(tenths % 10) + "s";
+        text = std::to_string(tenths / 10) + Language::Lookup("decimal-point", ".") +
+               std::to_string(tenths % 10) + "s";
     }
     return text;
 }

@@ -243,6 +243,7 @@ std::string IAPManager::LocalizedPriceFor(std::string_view productId, double def
 std::string IAPManager::PriceInDollars(double price) {
     int64_t cents = std::llround(price * 100);
     std::string text = std::to_string(cents / 100);
-    for (int at = int(text.size()) - 3; at > 0; at -= 3) text.insert(at, ",");
-    return "$" + text + "." + std::to_string(cents / 10 % 10) + std::to_string(cents % 10);
+    std::string point = Language::Lookup("decimal-point", ".");
+    for (int at = int(text.size()) - 3; at > 0; at -= 3) text.insert(at, point == "," ? "." : ",");
+    return "$" + text + point + std::to_string(cents / 10 % 10) + std::to_string(cents % 10);
 }

@@ -114,8 +114,8 @@ void StoreHomeFeaturedOfferArea::ShowIAPOffer() {
     StoreIAPOfferUI->object().SetActive(pack != nullptr);
     if (!pack) return;
     StoreIAPOfferUI->Init(pack);
-    BonusLabel->SetText(Replaced(Language::Lookup("first-purchase", "As your first purchase: {0} gems!"),
-                                 "{0}", std::to_string(PurchaseQuery::GemsFor(*pack))));
+    BonusLabel->SetText(Replaced(Language::Lookup("first-purchase", "Only the first time: {0} gems!"), "{0}",
+                                 std::to_string(PurchaseQuery::GemsFor(*pack))));
 }
 
 void StoreHomeFeaturedOfferArea::ShowFeaturedDeal() {

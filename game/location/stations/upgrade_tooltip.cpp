@@ -40,5 +40,6 @@ void UpgradeTooltip::Hide() {
 
 void UpgradeTooltip::ShowDuration(double seconds) {
     long milliseconds = std::lround(seconds * 1000), tenths = (milliseconds + 50) / 100;
-    durationLabel->SetText(std::to_string(tenths / 10) + "." + std::to_string(tenths % 10));
+    durationLabel->SetText(std::to_string(tenths / 10) + Language::Lookup("decimal-point", ".") +
+                           std::to_string(tenths % 10));
 }

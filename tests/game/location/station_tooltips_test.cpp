@@ -2,6 +2,7 @@
 #include "engine/text/text_renderer.h"
 #include "engine/ui/button.h"
 #include "game/app/popup_rate_us.h"
+#include "game/core/core_extensions.h"
 #include "game/data/config/rows/product_station_setting.h"
 #include "game/data/config/texts/language.h"
 #include "game/data/state/options_state.h"
@@ -197,6 +198,8 @@ TEST_F(StationTooltipsTest, ItSpeaksThePlayersLanguageAndShowsWhatCantBeBought) 
     Language::SetSelectedLanguage("German");
     TapStation(1);
     EXPECT_EQ(Tooltip().Root()->Find("Name")->Get<TextRenderer>()->text(), "Blütengläser");
+    EXPECT_NE(Tooltip().Root()->Find("Takes/Text")->Get<TextRenderer>()->text().find(','), std::string::npos);
+    EXPECT_EQ(CoreExtensions::Readable(1234), "1,2 K");
     auto face = Tooltip().Root()->Find("Button/Face")->Get<Image>();
     EXPECT_EQ(face->sprite()->Name, "button-green");
     SetCash(0);
