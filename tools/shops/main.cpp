@@ -2,8 +2,8 @@
 //
 //   shops FOLDER
 //
-// Each is a data folder below FOLDER. For each a line is printed with its name and the date at which it was
-// saved, since a festival is only there while it runs:
+// Each is a data folder below FOLDER and replaces one that was there. For each a line is printed with its
+// name and the date at which it was saved, since a festival is only there while it runs:
 //
 //   plantaro --seconds 60 --data FOLDER/NAME --date DATE
 #include <filesystem>
@@ -16,6 +16,17 @@
 
 namespace {
 
+// The pipe on which a game waits for links stays behind.
+void Copy(const std::filesystem::path& data, const std::filesystem::path& copy) {
+    std::filesystem::remove_all(copy);
+    std::filesystem::create_directories(copy);
+    for (auto& entry : std::filesystem::directory_iterator(data)) {
+        if (entry.is_fifo()) continue;
+        std::filesystem::copy(entry, copy / entry.path().filename(),
+                              std::filesystem::copy_options::recursive);
+    }
+}
+
 void Save(const std::string& name, const std::filesystem::path& folder) {
     FastGame game;
     TestShop shop(name);
@@ -23,7 +34,7 @@ void Save(const std::string& name, const std::filesystem::path& folder) {
     game.Play(1);
     world().Quit();
     game.EndGame();
-    std::filesystem::copy(services().files.Folder(), folder / name, std::filesystem::copy_options::recursive);
+    Copy(services().files.Folder(), folder / name);
     std::cout << name << " " << int64_t(Clock::UnixSeconds()) + 1 << "\n";
 }
 
