@@ -6,6 +6,7 @@
 #include "game/boosts/popup_ad_offer.h"
 #include "game/boosts/popup_boost_details.h"
 #include "game/core/core_extensions.h"
+#include "game/data/config/default_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/rows/consumable_boost_setting.h"
 #include "game/data/state/consumable_boost_state.h"
@@ -98,7 +99,7 @@ TEST_F(BoostsTest, EachBoostOfTheQueueRunsAsLongAsWasPaidFor) {
     EXPECT_EQ(At(badge).LocalScale().y, 0);
 }
 
-TEST_F(BoostsTest, TheRunningBoostCanBeExtendedForAFifthLess) {
+TEST_F(BoostsTest, TheRunningBoostCanBeExtendedForLess) {
     TestShop shop;
     gameState()->AddGems(1000, false);
     ConsumableBoostManager::BuyBoost(Boost("profit-2x-4h"));
@@ -119,7 +120,8 @@ TEST_F(BoostsTest, TheRunningBoostCanBeExtendedForAFifthLess) {
         Tap(question + "Frame/Body/Answers/Buy");
         ExpectRunning("profit-2x-4h", hours * 3600);
     }
-    EXPECT_EQ(gems - gameState()->Gems(), 2 * Boost("profit-2x-4h").GemCost * 4 / 5);
+    double price = Boost("profit-2x-4h").GemCost * gameSettingsManager()->Defaults().BoostRefillDiscount;
+    EXPECT_EQ(gems - gameState()->Gems(), 2 * int(std::lround(price)));
 }
 
 TEST_F(BoostsTest, ASecondQuickTapDoesNotUseTheBoostThatMovesUp) {

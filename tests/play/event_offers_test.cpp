@@ -1,4 +1,6 @@
 #include "game/core/time_manager.h"
+#include "game/data/config/default_settings.h"
+#include "game/data/config/game_settings_manager.h"
 #include "game/data/config/rows/event_balance_setting.h"
 #include "game/data/config/rows/event_setting.h"
 #include "game/data/state/event_state.h"
@@ -155,7 +157,7 @@ TEST_F(EventOffersTest, ASlotShowsTheOverrideElseTheLatestAndAnOfferMayWaitForAn
 
 TEST_F(EventOffersTest, ThePromotionWaitsForItsTimeAndAFreeScreenAndEndsWithTheVisit) {
     Announcements::AreWanted = true;
-    Play(55);
+    Play(gameSettingsManager()->Defaults().EventPromoDelay - 5);
     EXPECT_FALSE(Popup().IsVisible());
     PopupUpgrades::Instance()->Show();
     Play(10);

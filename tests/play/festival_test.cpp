@@ -3,6 +3,8 @@
 #include "engine/data/record.h"
 #include "engine/files.h"
 #include "engine/ui/slider.h"
+#include "game/data/config/default_settings.h"
+#include "game/data/config/game_settings_manager.h"
 #include "game/data/config/loading/event_balance_manager.h"
 #include "game/data/config/rows/event_setting.h"
 #include "game/data/state/event_completed_state.h"
@@ -57,10 +59,13 @@ struct Goods {
     std::array<int, 3> All() const { return {Gems, Cards, Boosts}; }
 };
 
-// A player in the third shop, on the day that a tea festival with a short track begins.
+// A player in the first shop that can have festivals, on the day that a tea festival with a short track
+// begins.
 class FestivalTest : public GameTest, public GameAccess {
 protected:
     FestivalTest() {
+        gameState()->HasClickedReviewPopup = true;  // else a new station asks for one
+        TestShop::TravelTo(home);
         shop.Unlock(2);
         std::ifstream file(ProjectPath("assets/config/Event-Balance/teafest.json"));
         DynamicValue document;
@@ -117,14 +122,15 @@ protected:
         EndGame();
         Boot();
         EXPECT_EQ(Goods::Owned().All(), expected.All());
-        EXPECT_EQ(gameState()->CurrentLocationId, "2");
+        EXPECT_EQ(gameState()->CurrentLocationId, home);
         EXPECT_FALSE(gameState()->FindEventState(id) || gameState()->FindLocationState(id));
         EXPECT_FALSE(gameState()->AllTournamentState.contains(id));
         auto kept = gameState()->FindEventCompletedState(id);
         EXPECT_EQ(kept ? std::string(kept->RewardType) : "", trophy);
     }
 
-    TestShop shop{"2"};
+    TestShop shop;
+    const std::string home = std::to_string(gameSettingsManager()->Defaults().EventRequiredLocation);
     Player player;
     std::string id;
 };

@@ -1,4 +1,5 @@
 #include "game/core/time_manager.h"
+#include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/rows/goal_reward_schedule_setting.h"
 #include "game/data/state/goal_slot_state.h"
@@ -229,7 +230,8 @@ TEST_F(GoalsTest, ThereAreNoneInTheFirstShopAndNoButtonAtAFestival) {
 }
 
 TEST_F(GoalsTest, AfterTheLastShopAllGoalsCanStillBeDoneAndFillTheDaysChests) {
-    TestShop shop("3");
+    TestShop shop;
+    TestShop::TravelTo(gameSettingsManager()->Settings().LevelSettings.back().LocationId);
     shop.BuyEverything();
     for (int today = 0; today < 20; ++today) {
         MainGameGoalManager::Instance()->ResetDailyGoals();

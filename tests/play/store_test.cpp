@@ -109,7 +109,8 @@ TEST_F(StoreTest, OneOfEverythingIsBoughtAndAddsUp) {
     gameState()->CurrentGearSetKey = "cook";
 
     OpenStore();
-    PayFor(At(page + "Gems/First Purchase/Pack/Button"), 0.99, 160);
+    PayFor(At(page + "Gems/First Purchase/Pack/Button"), 0.99,
+           PurchaseQuery::GemsFor(Shipped().StoreGemOffers.front()));
     for (int tile = 0; auto& pack : Shipped().StoreGemOffers)
         PayFor(In("Gems/Packs", tile++, "Button"), pack.Price, pack.Gems);
     OpenStore();
@@ -367,7 +368,7 @@ TEST_F(StoreTest, DealsAreClaimedOnceAVideosOnlyByItAndRotateOvernight) {
 
     Store().Hide();
     TestShop::TravelTo("2");
-    Restart(24 * 3600);
+    Restart(Shipped().Defaults.DailyDealRefreshInterval);
     Play(1);
     EXPECT_TRUE(DailyDealManager::HasFreeDailyDeal());
     for (auto slot : DailyDealManager::GetSlotStateList())
@@ -419,7 +420,7 @@ TEST_F(StoreTest, AFestivalSellsItsOwnCratesAndDealsAndNoneOfTheMainGames) {
     Tap(menu + "Crates");
     Play(0.5);
     SavePicture("store-at-a-festival");
-    EXPECT_EQ(TextAt(menu + "Crates/Count"), "3") << "with two free ones";
+    EXPECT_EQ(TextAt(menu + "Crates/Count"), std::to_string(1 + Shipped().Defaults.MaxFreeEventCrates));
     for (const char* hidden : {"Offers/Starter Pack", "Offers/Packages", "Gear Set"})
         EXPECT_FALSE(IsActive(page + hidden)) << hidden;
     EXPECT_FALSE(IsActive(menu + "Gear"));

@@ -24,7 +24,7 @@ double PriceOf(const OrderedProductInfo& product) {
     auto station = location->FindProductStationStateByProductId(product.ProductId);
     double value = station ? station->Production() : 0;
     float perfection = GameAccess::gameSettingsManager()->Defaults().PerfectProductMultiplier;
-    return std::round(product.IsPerfectProduct ? value * perfection : value);
+    return std::nearbyint(product.IsPerfectProduct ? value * perfection : value);
 }
 
 std::vector<WorkerBase*> Staff() {

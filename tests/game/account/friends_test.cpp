@@ -39,7 +39,7 @@ protected:
     }
 
     // With the first station at its highest level: else rounding hides the bonus.
-    static void ExpectSalesToPay(TestShop& shop, double factor) {
+    static void ExpectSalesToPayFor(int friends, TestShop& shop) {
         shop.Unlock(1);
         Play(2);
         shop.OpenCrates();
@@ -52,7 +52,8 @@ protected:
             WaitUntil([&] { return shop.Location().Cash() > before; }, 120);
             least = std::min(least, shop.Location().Cash() - before);
         }
-        EXPECT_NEAR(least, station->Production() * factor, 0.501) << factor;
+        double percent = friends * gameSettingsManager()->Defaults().FriendProfitBoost;
+        EXPECT_NEAR(least, station->Production() * (1 + percent / 100), 0.501) << friends;
     }
 };
 
@@ -79,11 +80,12 @@ protected:
 
         EXPECT_NE(Hear(), gameState()->PlayerID());
         ReadMessage("accepted your Invitation");
-        ExpectSalesToPay(shop, 1.01);
+        ExpectSalesToPayFor(1, shop);
         Restart();
         Tap("HUD/Friends/Button");
         EXPECT_EQ(FirstFriend(), "Marlon");
-        EXPECT_EQ(TextAt(Body("Friends") + "Own/Bonus/Sum"), "1%");
+        EXPECT_EQ(TextAt(Body("Friends") + "Own/Bonus/Sum"),
+                  std::to_string(gameSettingsManager()->Defaults().FriendProfitBoost) + "%");
         Tap(Crate(1));
         Tap(Crate(0));
         EXPECT_EQ(gameState()->TotalCratesOpened, 1);
@@ -105,7 +107,7 @@ protected:
         Say(gameState()->PlayerID());
 
         popupController()->HideAll();
-        ExpectSalesToPay(shop, 1.01);
+        ExpectSalesToPayFor(1, shop);
         Restart();
         Tap("HUD/Friends/Button");
         EXPECT_EQ(FirstFriend(), "Rosie");
@@ -216,11 +218,11 @@ TEST_F(FriendsTest, EveryReferralCrateHasSomethingInItButWaitsAtAFestival) {
 
 class SaleToFriendsTest : public FriendsTest, public testing::WithParamInterface<const char*> {};
 
-TEST_P(SaleToFriendsTest, EachFriendAddsOnePercentUpToFifty) {
+TEST_P(SaleToFriendsTest, EachFriendAddsToThePriceUpToFifty) {
     TestShop shop(GetParam());
-    for (auto [friends, factor] : {std::pair(0, 1.0), {1, 1.01}, {60, 1.5}}) {
+    for (int friends : {0, 1, 60}) {
         HaveFriends(friends);
-        ExpectSalesToPay(shop, factor);
+        ExpectSalesToPayFor(std::min(friends, 50), shop);
     }
 }
 

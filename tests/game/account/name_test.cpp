@@ -1,5 +1,7 @@
 #include "game/account/popup_choose_name.h"
 #include "game/account/popup_email.h"
+#include "game/data/config/default_settings.h"
+#include "game/data/config/game_settings_manager.h"
 #include "services/local/backend_records.h"
 #include "tests/game/account/account_test.h"
 
@@ -14,6 +16,7 @@ protected:
         Enter(name);
     }
 
+    static int Price() { return gameSettingsManager()->Defaults().NameResetCost; }
     static void OwnGems(int gems) {
         gameState()->DeductGems(gameState()->Gems());
         gameState()->AddGems(gems, false);
@@ -34,10 +37,10 @@ TEST_F(NameTest, TheBackendJudgesAName) {
 }
 
 TEST_F(NameTest, TheFirstChosenIsFreeAndTheSecondCostsItsGemsOnce) {
-    OwnGems(120);
+    OwnGems(2 * Price() + 20);
     PopupChooseName::CreatePlayerName("Grower 1234", true);
     Choose("Rosie");
-    EXPECT_EQ(gameState()->Gems(), 120);
+    EXPECT_EQ(gameState()->Gems(), 2 * Price() + 20);
 
     outside.localBackend->Behave({.delay = 3});
     Choose("Daisy");
@@ -46,23 +49,23 @@ TEST_F(NameTest, TheFirstChosenIsFreeAndTheSecondCostsItsGemsOnce) {
     Choose("Daisy");
     Play(8);
     EXPECT_EQ(gameState()->PlayerName, "Daisy");
-    EXPECT_EQ(gameState()->Gems(), 70);
+    EXPECT_EQ(gameState()->Gems(), Price() + 20);
     EXPECT_TRUE(Shows("Friends"));
 }
 
 TEST_F(NameTest, WithTooFewGemsNothingIsAskedOrTaken) {
     Choose("Rosie");
-    OwnGems(49);
+    OwnGems(Price() - 1);
     Choose("Daisy");
     EXPECT_EQ(Overlay(), "You do not have enough gems to reset your name!");
-    EXPECT_EQ(gameState()->Gems(), 49);
+    EXPECT_EQ(gameState()->Gems(), Price() - 1);
     DataFiles backend(outside.BackendFolder());
     EXPECT_EQ(BackendRecords(backend).Player(gameState()->PlayerID())["name"].Text(), "Rosie");
 }
 
 TEST_F(NameTest, AFailingBackendCostsNothingAndLeavesTheButtons) {
     Choose("Rosie");
-    OwnGems(100);
+    OwnGems(2 * Price());
     for (auto& failure : Failures()) {
         outside.localBackend->Behave(failure);
         Choose("Daisy");
@@ -75,7 +78,7 @@ TEST_F(NameTest, AFailingBackendCostsNothingAndLeavesTheButtons) {
         WaitUntil([] { return IsActive(Body("Email") + "State/SignUp"); }, 40);
         popupController()->HideAll();
     }
-    EXPECT_EQ(gameState()->Gems(), 100);
+    EXPECT_EQ(gameState()->Gems(), 2 * Price());
     EXPECT_EQ(gameState()->PlayerName, "Rosie");
     EXPECT_EQ(gameState()->PlayerEmail, "");
 }

@@ -1,6 +1,8 @@
 #include "game/boosts/ad_offer_manager.h"
 
 #include "game/core/timer_manager.h"
+#include "game/data/config/default_settings.h"
+#include "game/data/config/game_settings_manager.h"
 #include "game/data/config/rows/ad_offer_setting.h"
 #include "game/data/state/improvement_modifiers_state.h"
 #include "tests/support/game_test.h"
@@ -26,26 +28,27 @@ protected:
 
 }  // namespace
 
-TEST_F(AdOfferManagerTest, OffersComeWithPausesUntilSixAreTakenInACycle) {
+TEST_F(AdOfferManagerTest, OffersComeWithPausesUntilEnoughAreTakenInACycle) {
     TestShop shop;
+    const DefaultSettings& settings = gameSettingsManager()->Defaults();
     Pass(1);
     EXPECT_FALSE(AdOfferManager::IsAdOfferActive()) << "the shop earns nothing";
     shop.BuyEverything();
     WaitUntil(AdOfferManager::IsAdOfferActive, 90);
-    for (int missed = 0; missed < 7; ++missed) {
+    for (int missed = 0; missed <= settings.HostOfferMaxPerCycle; ++missed) {
         Pass(2);
         EXPECT_TRUE(AdOfferManager::IsAdOfferActive());
-        Pass(60);
-        Pass(299);
+        Pass(settings.HostOfferDuration);
+        Pass(settings.HostOfferCooldown - 1);
         EXPECT_FALSE(AdOfferManager::IsAdOfferActive());
     }
-    for (int taken = 0; taken < 6; ++taken) {
-        Pass(300);
+    for (int taken = 0; taken < settings.HostOfferMaxPerCycle; ++taken) {
+        Pass(settings.HostOfferCooldown);
         AdOfferManager::ClaimOffer(*AdOfferManager::ActiveOffer());
     }
-    Pass(300);
+    Pass(settings.HostOfferCooldown);
     EXPECT_FALSE(AdOfferManager::IsAdOfferActive());
-    Pass(4 * 3600);
+    Pass(settings.HostOffersCycleLength);
     EXPECT_TRUE(AdOfferManager::IsAdOfferActive());
 }
 
@@ -57,7 +60,8 @@ TEST_F(AdOfferManagerTest, AFestivalHasOffersAndPausesOfItsOwn) {
     AdOfferManager::ClaimOffer(*AdOfferManager::ActiveOffer());
     EXPECT_EQ(AdOfferManager::CurrentCycleAdOfferCount(), 1);
     EXPECT_EQ(gameState()->CurrentAdOfferCount, 0);
-    EXPECT_EQ(TimerManager::GetTimeLeft("ev_host_offer_cooldown"), 300);
+    EXPECT_EQ(TimerManager::GetTimeLeft("ev_host_offer_cooldown"),
+              gameSettingsManager()->Defaults().EventHostOfferCooldown);
 }
 
 TEST_F(AdOfferManagerTest, ABetterChanceOfGemsLeavesOnlyGemsAndBoosts) {

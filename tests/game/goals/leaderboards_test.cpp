@@ -1,5 +1,7 @@
 #include "engine/text/name_text.h"
 #include "engine/text/text_renderer.h"
+#include "game/data/config/default_settings.h"
+#include "game/data/config/game_settings_manager.h"
 #include "game/data/config/loading/game_config_data.h"
 #include "game/data/config/rows/event_setting.h"
 #include "game/data/state/event_state.h"
@@ -42,6 +44,10 @@ protected:
     void TalkNonsense(std::string body = R"({"data":{"leaderboard":[1]}})") {
         outside.localBackend->Behave({.body = std::move(body)});
     }
+    // To the first shop whose players may join a festival.
+    static void GoHome() {
+        TestShop::TravelTo(std::to_string(gameSettingsManager()->Defaults().EventRequiredLocation));
+    }
     static void ComeBackAfter(double seconds) {
         BeAway(seconds);
         Play(1);
@@ -63,8 +69,9 @@ protected:
 
 }  // namespace
 
-TEST_F(LeaderboardsTest, TheCashEarnedAtAnEventIsSentEveryMinuteWhateverTheBackendSaidLast) {
+TEST_F(LeaderboardsTest, TheCashEarnedAtAnEventIsSentAgainAndAgainWhateverTheBackendSaidLast) {
     TestLeaderboards::JoinEvent(10, 0);
+    float pause = gameSettingsManager()->Defaults().EventTournamentScoreCooldown;
     Play(1);
     EXPECT_TRUE(IsActive(rankPanel));
     EXPECT_FALSE(IsActive(rankPanel + "/Caption")) << "no rank without a score";
@@ -74,19 +81,19 @@ TEST_F(LeaderboardsTest, TheCashEarnedAtAnEventIsSentEveryMinuteWhateverTheBacke
     Play(1);
     gameState()->CurrentLocationState()->LifeTimeEarning = 67.8;
     TalkNonsense();
-    Play(60);
+    Play(pause);
     outside.localBackend->Behave({.delay = INFINITY});
-    Play(90);
+    Play(pause * 1.5f);
     EXPECT_EQ(board->Points, 0);
     outside.localBackend->Behave({});
-    Play(60);
+    Play(pause);
     EXPECT_EQ(board->Points, 68);
     EXPECT_EQ(TextAt(rankPanel + "/Caption"), "#" + std::to_string(board->PlayerRank()));
     EXPECT_EQ(Reported("liveops_tournament_join"), 1);
 
     gameState()->CurrentLocationState()->LifeTimeEarning = 900;
     TestShop::TravelTo("0");
-    Play(70);
+    Play(pause + 10);
     EXPECT_EQ(board->Points, 68) << "nothing is sent from home";
     EventLeaderboardManager::Instance()->SubmitScore();
     Play(1);
@@ -94,7 +101,7 @@ TEST_F(LeaderboardsTest, TheCashEarnedAtAnEventIsSentEveryMinuteWhateverTheBacke
 }
 
 TEST_F(LeaderboardsTest, AnEventsLastScoreWaitsForOneThatIsStillUnderWay) {
-    TestShop::TravelTo("2");
+    GoHome();
     auto& board = TestLeaderboards::JoinEvent(10, 0);
     ComeBackAfter(double(EventManager::ActivePlayerEvent()->TimeRemaining() - 10));
     outside.localBackend->Behave({.delay = 20});
@@ -105,7 +112,7 @@ TEST_F(LeaderboardsTest, AnEventsLastScoreWaitsForOneThatIsStillUnderWay) {
 }
 
 TEST_F(LeaderboardsTest, AnEventsRewardsWaitForItsFinalRank) {
-    TestShop::TravelTo("2");
+    GoHome();
     auto& board = TestLeaderboards::JoinEvent(10, 20000);
     ComeBackAfter(double(EventManager::ActivePlayerEvent()->TimeRemaining() - 5));
     gameState()->CurrentLocationState()->LifeTimeEarning = 1e15;
@@ -126,10 +133,10 @@ TEST_F(LeaderboardsTest, AnEventsRewardsWaitForItsFinalRank) {
 }
 
 TEST_F(LeaderboardsTest, WhoTakesNoScoreAfterTheEndIsAskedForTheRanks) {
-    TestShop::TravelTo("2");
+    GoHome();
     auto& board = TestLeaderboards::JoinEvent(10, 20000);
     int rank = board.PlayerRank();
-    TestShop::TravelTo("2");
+    GoHome();
     ComeBackAfter(double(EventManager::ActivePlayerEvent()->TimeRemaining() + 5));
     gameState()->FindLocationState(board.Key)->LifeTimeEarning =
         INFINITY;  // which the backend takes for no score
@@ -138,12 +145,12 @@ TEST_F(LeaderboardsTest, WhoTakesNoScoreAfterTheEndIsAskedForTheRanks) {
 }
 
 TEST_F(LeaderboardsTest, WhereNobodyKnowsTheFinalRankTheLastOnePaysAndTheNextContestCanBeJoined) {
-    TestShop::TravelTo("2");
+    GoHome();
     const LocalBackend::Manner manners[] = {
         {.body = R"({"data":{"error":"eventId"}})"}, {.status = 404}, {.delay = INFINITY}};
     for (const LocalBackend::Manner& manner : manners) {
         auto& board = TestLeaderboards::JoinEvent(10, 20000);
-        TestShop::TravelTo("2");
+        GoHome();
         int rank = board.PlayerRank();
         BeAway(double(EventManager::ActivePlayerEvent()->TimeRemaining() - 1));
         outside.localBackend->Behave(manner);

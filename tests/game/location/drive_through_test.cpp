@@ -144,15 +144,14 @@ TEST_F(DriveThroughTest, ACarPaysLikeACustomerShowsWhatItLacksAndTipsAsItLeaves)
     WaitUntil([&] { return !car; }, 5);
 }
 
-TEST_F(DriveThroughTest, APerfectProductPaysDouble) {
+TEST_F(DriveThroughTest, APerfectProductPaysMore) {
     shop.Unlock(1);
     SendStaffHome();
     shop.Scene().SpawnWorker();
     PerfectProducts luck;
     double cash = shop.Location().Cash();
     WaitUntil([&] { return shop.Location().Cash() > cash; }, 60);
-    EXPECT_EQ(shop.Location().Cash() - cash,
-              2 * shop.Scene().AllStations()[0]->productStationState()->Production());
+    EXPECT_EQ(shop.Location().Cash() - cash, PerfectProducts::PriceAt(*shop.Scene().AllStations()[0]));
 }
 
 TEST_F(DriveThroughTest, ACarThatGoesUpOrDownIsSeenWithoutItsTires) {

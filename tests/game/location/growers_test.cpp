@@ -23,6 +23,7 @@
 #include "game/location/upgrade_delivery_crate.h"
 #include "game/people/worker_base.h"
 #include "tests/support/game_test.h"
+#include "tests/support/perfect_products.h"
 #include "tests/support/player.h"
 #include "tests/support/test_shop.h"
 
@@ -61,7 +62,7 @@ protected:
 
 }  // namespace
 
-TEST_F(GrowersTest, ABudGoesFromThePlotToACustomerAndAPerfectOnePaysDouble) {
+TEST_F(GrowersTest, ABudGoesFromThePlotToACustomerAndAPerfectOnePaysMore) {
     Wear("PerfectTrimChance", Always);
     WaitUntil([&] { return Buds() == 1; });
     Shared<TrimmedBudInfo> bud = Rack().AllShelfSlots().front()->TrimmedBud;
@@ -74,8 +75,7 @@ TEST_F(GrowersTest, ABudGoesFromThePlotToACustomerAndAPerfectOnePaysDouble) {
     WaitUntil([&] { return std::ranges::any_of(tickets, [&](auto& one) { return one->TrimmedBud == bud; }); },
               60);
     WaitUntil([&] { return shop.Location().Cash() > cash; });
-    EXPECT_EQ(shop.Location().Cash() - cash,
-              2 * shop.Scene().AllStations()[0]->productStationState()->Production());
+    EXPECT_EQ(shop.Location().Cash() - cash, PerfectProducts::PriceAt(*shop.Scene().AllStations()[0]));
 }
 
 TEST_F(GrowersTest, AGardenerWaitsAtAFullShelfAndGoesOnWhenThereIsRoom) {

@@ -121,15 +121,14 @@ TEST_F(WaiterTest, HeTakesAllOrdersAtTheTableOfWhoCameFirst) {
     EXPECT_FALSE(table->AssignedWorker);
 }
 
-TEST_F(WaiterTest, HisOwnProductGoesStraightToItsGuestWhoPaysDoubleWhenItIsPerfect) {
+TEST_F(WaiterTest, HisOwnProductGoesStraightToItsGuestWhoPaysMoreWhenItIsPerfect) {
     PerfectProducts luck;
     double cash = shop.Location().Cash();
     auto order = LetIn(0, 1).RequestInfo;
     WaitUntil([&] { return waiter.CurrentState() == "FillingOrder"; });
     WaitUntil([&] { return IsAnythingReady() || order->TotalQuantityRemaining() == 0; });
     EXPECT_EQ(Tickets(), std::vector<int>());
-    EXPECT_EQ(shop.Location().Cash() - cash,
-              2 * shop.Scene().AllStations()[1]->productStationState()->Production());
+    EXPECT_EQ(shop.Location().Cash() - cash, PerfectProducts::PriceAt(*shop.Scene().AllStations()[1]));
 }
 
 TEST_F(WaiterTest, ATableWithNothingLeftToOrderIsFreed) {

@@ -2,6 +2,7 @@
 #include "game/boosts/global_ad_boost_manager.h"
 #include "game/core/timer_manager.h"
 #include "game/data/config/default_settings.h"
+#include "game/data/config/equipment_modifier_type.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/rows/level_balance_settings.h"
 #include "game/data/config/rows/product_station_setting.h"
@@ -45,8 +46,10 @@ protected:
     StationController& Station(int number) { return *shop.Scene().AllStations()[size_t(number) - 1]; }
     // The player's own character.
     WorkerBase& MainWorker() { return *shop.Scene().ActiveWorkers().front(); }
-    void Wear(std::string_view key, RarityLevels rarity) {
-        EquipmentInventoryManager::EquipItem(*EquipmentInventoryManager::AddItem(key, rarity, 1));
+    Ptr<EquipmentState> Wear(std::string_view key, RarityLevels rarity) {
+        auto item = EquipmentInventoryManager::AddItem(key, rarity, 1);
+        EquipmentInventoryManager::EquipItem(*item);
+        return item;
     }
 
     TestShop shop;
@@ -122,17 +125,18 @@ TEST_F(ShopTest, ReasonsForABetterPriceAddUp) {
     OrderedProductInfo& product = *customer.RequestInfo->OrderedProducts.front();
     product.Quantity = 100;
     double value = Station(1).productStationState()->Production();
+    double perfect = BaseComponent::defaultSettings()->PerfectProductMultiplier;
     struct Case {
         bool IsPerfect, HasBoughtProfit;
         double Times;
     };
-    for (auto [isPerfect, hasBoughtProfit, times] :
-         {Case{false, false, 1}, Case{true, false, 2}, Case{false, true, 2}, Case{true, true, 4}}) {
+    for (auto [isPerfect, hasBoughtProfit, times] : {Case{false, false, 1}, Case{true, false, perfect},
+                                                     Case{false, true, 2}, Case{true, true, perfect + 2}}) {
         product.IsPerfectProduct = isPerfect;
         TestShop::gameState()->HasPurchasedPermanentProfitMult = hasBoughtProfit;
         double cash = shop.Location().Cash();
         customer.OnOrderDelivered(product);
-        EXPECT_EQ(shop.Location().Cash() - cash, value * times);
+        EXPECT_EQ(shop.Location().Cash() - cash, std::nearbyint(value * times));
     }
 }
 
@@ -143,18 +147,21 @@ TEST_F(ShopTest, OwnGearAndWatchedVideosSpeedUpTheWork) {
     EXPECT_FALSE(table.HasStandPointAvailable(MainWorker()));
     double usual = Station(1).productStationState()->Duration();
     EXPECT_DOUBLE_EQ(table.Duration(), usual);
-    Wear("trowel", RarityLevels::Rare);
-    EXPECT_NEAR(table.Duration(), usual * 0.9, 1e-6);
+    usual *= Wear("trowel", RarityLevels::Rare)->GetModifierValue(EquipmentModifierType::ProductionSpeed);
+    EXPECT_NEAR(table.Duration(), usual, 1e-6);
     Wear("clover", RarityLevels::Common);  // which is looked at later
-    EXPECT_NEAR(table.Duration(), usual * 0.9, 1e-6);
+    EXPECT_NEAR(table.Duration(), usual, 1e-6);
     TimerManager::SetTimeLeft(GlobalAdBoostManager::LocationBoostTimerId("0"), 100);
-    EXPECT_NEAR(table.Duration(), usual * 0.9 / 2, 1e-6);
+    EXPECT_NEAR(table.Duration(), usual / 2, 1e-6);
 }
 
 TEST_F(ShopTest, OwnGearMakesPerfectionLikelier) {
-    EXPECT_FLOAT_EQ(MainWorker().PerfectionThreshold(), 0.95f);
-    Wear("spoon", RarityLevels::Legendary);
-    EXPECT_FLOAT_EQ(MainWorker().PerfectionThreshold(), 0.8f);
+    float usual = MainWorker().PerfectionThreshold();
+    EXPECT_FLOAT_EQ(usual, 1 - BaseComponent::defaultSettings()->PerfectProductChance / 100);
+    auto spoon = Wear("spoon", RarityLevels::Legendary);
+    float inGear = 1 - spoon->GetModifierValue(EquipmentModifierType::PerfectChance);
+    EXPECT_LT(inGear, usual);
+    EXPECT_FLOAT_EQ(MainWorker().PerfectionThreshold(), inGear);
 }
 
 TEST_F(ShopTest, ANewTableIsOfNoUseBeforeItsCrateIsOpen) {

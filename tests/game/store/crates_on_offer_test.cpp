@@ -1,4 +1,5 @@
 #include "game/core/time_manager.h"
+#include "game/data/config/default_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/rows/store_chest_setting.h"
 #include "game/data/state/inventory_manager.h"
@@ -34,8 +35,9 @@ struct CratesOnOfferTest : GameTest, protected GameAccess {
 
 TEST_F(CratesOnOfferTest, FreeCratesStackUpOvernightAndAreClaimedOneByOne) {
     Boot();
+    const int most = gameSettingsManager()->Defaults().MaxFreeCratesStacking;
     for (int day = 0; day < 3; ++day) {
-        for (int ready = 3; ready > 0; --ready) {
+        for (int ready = most; ready > 0; --ready) {
             Play(0.1);
             EXPECT_EQ(TextAt(FreeCrate + "/Count"), std::to_string(ready));
             Tap(FreeCrate);
@@ -47,7 +49,7 @@ TEST_F(CratesOnOfferTest, FreeCratesStackUpOvernightAndAreClaimedOneByOne) {
         Play(1);
         popupController()->HideAll();
     }
-    EXPECT_EQ(Game().TotalFreeChestsCollected, 9);
+    EXPECT_EQ(Game().TotalFreeChestsCollected, 3 * most);
 }
 
 TEST_F(CratesOnOfferTest, DuringTheTutorialTheyWaitInTheStore) {

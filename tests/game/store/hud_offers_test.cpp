@@ -1,6 +1,7 @@
 #include "game/store/hud_offers.h"
 
 #include "engine/clock.h"
+#include "game/data/config/default_settings.h"
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/state/inventory_manager.h"
@@ -36,8 +37,9 @@ TEST_F(HudOffersTest, TheStoreButtonCountsWhatWaitsAndHidesBehindPopups) {
     StoreButtonController& button = *StoreButtonController::Instance();
     InventoryManager::AddItem("crate-2", 1);
     InventoryManager::AddItem("income-2h", 2);
-    EXPECT_EQ(TextAt("HUD/Bottom Bar/Store/Face/Look/Count"), "7")
-        << "with three free crates and a free deal";
+    const int held = 3, freeDeals = 1, freeCrates = gameSettingsManager()->Defaults().MaxFreeCratesStacking;
+    const int waiting = held + freeDeals + freeCrates;
+    EXPECT_EQ(TextAt("HUD/Bottom Bar/Store/Face/Look/Count"), std::to_string(waiting));
 
     Tap("HUD/Free Crate/Crate/Face");
     EXPECT_FALSE(button.IsVisible());
@@ -47,7 +49,7 @@ TEST_F(HudOffersTest, TheStoreButtonCountsWhatWaitsAndHidesBehindPopups) {
     Play(1);
     EXPECT_FALSE(button.IsVisible());
     popupController()->HideAll();
-    EXPECT_EQ(button.BadgeCount, 6);
+    EXPECT_EQ(button.BadgeCount, waiting - 1);
     Tap("HUD/Bottom Bar/Store");
     EXPECT_TRUE(CloseStore());
 }
@@ -118,12 +120,13 @@ TEST_F(HudOffersTest, AFestivalsFreeCrateIsClaimedOnlyInTheStore) {
     SavePicture("festival-crate");
     EXPECT_FALSE(IsActive("HUD/Free Crate/Crate/Face"));
     Tap("HUD/Event/Free Crate/Crate/Face");
-    EXPECT_EQ(FreeEventCrateUIController::GetEventCrateCountReadyToCollect(), 2);
+    const int ready = gameSettingsManager()->Defaults().MaxFreeEventCrates;
+    EXPECT_EQ(FreeEventCrateUIController::GetEventCrateCountReadyToCollect(), ready);
     Play(1);
     EXPECT_TRUE(IsActive("Popups/Store Popup/Content/Frame/Body/Menu/Crates/Chosen"));
     world().Find<FreeEventCrateUIController>()->Clicked();
     EXPECT_TRUE(PopupCrateOpen::Instance()->IsVisible());
-    EXPECT_EQ(FreeEventCrateUIController::GetEventCrateCountReadyToCollect(), 1);
+    EXPECT_EQ(FreeEventCrateUIController::GetEventCrateCountReadyToCollect(), ready - 1);
 }
 
 TEST_F(SideButtonsTest, TheOfferWallNeverShowsAndTheNewsOnlyAfterTheTutorialUnlessHidden) {

@@ -65,6 +65,13 @@ protected:
     }
 
     std::string Payments() { return outside.files.Read(LocalPurchases::File).value_or("[]"); }
+    static int GemsInPack(std::string_view product) {
+        return gameSettingsManager()->FindGemOffer(product)->Gems;
+    }
+    static int GemsInFirstPack() {
+        const DefaultSettings& settings = gameSettingsManager()->Defaults();
+        return int(GemsInPack(settings.FirstPurchaseIAPId) * std::ceil(settings.FirstPurchaseBonusGems));
+    }
     static int GemsIn(std::string_view package) {
         return gameSettingsManager()->FindStorePackage(package)->SpecifiedRewards().front().Quantity;
     }
@@ -115,7 +122,7 @@ TEST_P(KilledPayingTest, EverythingIsThereExactlyOnce) {
         popupController()->HideAll();
     }
     BootAgain();
-    EXPECT_EQ(Game().Gems(), gems + 160 + GemsIn("plantaro.starter"));
+    EXPECT_EQ(Game().Gems(), gems + GemsInFirstPack() + GemsIn("plantaro.starter"));
     EXPECT_EQ(InventoryManager::CountItem("crate-2"), 1);
     EXPECT_EQ(Game().ActiveConsumableBoosts.size(), 1);
     EXPECT_EQ(Game().EquipmentInventory.size(), gear + 3);
@@ -323,17 +330,19 @@ TEST_F(PayingTest, SummaryCounterAndSavedGameAgreeOnBonusAndSale) {
         BootAgain();
         EXPECT_EQ(Game().Gems(), before + gems);
     };
-    expectGems(160, "iap");
-    expectGems(80, "iap");
-    BootAgain(double(gameSettingsManager()->Settings().Sales.back().StartTimestamp) + 60 -
-              Clock::UnixSeconds());
-    for (int i = 0; i < 3; ++i) expectGems(160, "sale");
-    expectGems(80, "iap");
+    const int usual = GemsInPack("plantaro.gems.1");
+    expectGems(GemsInFirstPack(), "iap");
+    expectGems(usual, "iap");
+    SaleSetting sale = gameSettingsManager()->Settings().Sales.back();
+    BootAgain(double(sale.StartTimestamp) + 60 - Clock::UnixSeconds());
+    for (int i = 0; i < sale.PurchaseLimit; ++i) expectGems(usual * sale.Multiplier, "sale");
+    expectGems(usual, "iap");
 }
 
 TEST_F(PayingTest, GemsOfASaleAreOwedAlsoWhenItIsOverByThen) {
     Boot();
-    const SaleSetting& sale = gameSettingsManager()->Settings().Sales.back();
+    SaleSetting sale = gameSettingsManager()->Settings().Sales.back();
+    int usual = GemsInPack("plantaro.gems.2");
     BootAgain(double(sale.EndTimestamp) - 20 - Clock::UnixSeconds());
     Buy("plantaro.gems.2", "Paid Later");
     int before = Game().Gems();
@@ -342,10 +351,10 @@ TEST_F(PayingTest, GemsOfASaleAreOwedAlsoWhenItIsOverByThen) {
     IAPManager::Instance()->BuyProductID("plantaro.gems.2", {}, {});  // while its payment is on its way
     BootAgain(LocalPurchases::LaterAfter);
     WaitUntil(SummaryShows);
-    EXPECT_EQ(Game().Gems(), before + 1000);
+    EXPECT_EQ(Game().Gems(), before + usual * sale.Multiplier);
     popupController()->HideAll();
     Buy("plantaro.gems.2");
-    EXPECT_EQ(Game().Gems(), before + 1500);
+    EXPECT_EQ(Game().Gems(), before + usual * (sale.Multiplier + 1));
 }
 
 TEST_F(PayingTest, APackagesCratesOpenAsOneAndAreUsedUp) {
@@ -363,7 +372,7 @@ TEST_F(PayingTest, APackagesCratesOpenAsOneAndAreUsedUp) {
     EXPECT_EQ(InventoryManager::CountItem("crate-4"), 2);
 
     for (int i = 0; i < 2; ++i) Buy("plantaro.adskip");
-    EXPECT_NEAR(AdSkipTime::SecondsLeft(), 2 * 86400, 5);
+    EXPECT_NEAR(AdSkipTime::SecondsLeft(), 2 * gameSettingsManager()->Defaults().AdSkipDuration, 5);
     Buy("plantaro.permanentprofit");
     EXPECT_TRUE(Game().HasPurchasedPermanentProfitMult);
 }

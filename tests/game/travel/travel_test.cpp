@@ -243,7 +243,7 @@ TEST_F(TravelTest, AFestivalThatEndsWithNoWayHomeTriesItOnceAMinute) {
 }
 
 TEST_F(TravelTest, AWatchedJourneyThatTakesTooLongSaysSoAndStillArrives) {
-    Configure("\"maxWaitTravelLocations\":30", "\"maxWaitTravelLocations\":1");
+    Configure("\"maxWaitTravelLocations\":", "\"maxWaitTravelLocations\":1,\"usual\":");
     TestShop shop;
     TravelManager::Instance()->TravelTo("1", true);
     WaitUntil([] { return Message().starts_with("There was a problem downloading"); }, 3);
