@@ -155,10 +155,10 @@ TEST_F(BoostsTest, CashIsPaidAsItWasShownWhateverTheShopEarnsByThen) {
         double shown = tile.Cash;
         shop.Buy(part += 0.2);
         Play(90);
-        EXPECT_GT(std::abs(tile.Boost->BaseIncome() / shown - 1), 0.05);
+        EXPECT_GT(std::abs(tile.Boost->BaseIncome() / shown - 1), 0.3);
         double before = shop.Location().Cash();
         Tap(button);
-        EXPECT_NEAR(shop.Location().Cash() - before, shown, shown / 100) << tile.Boost->Key;
+        EXPECT_NEAR(shop.Location().Cash() - before, shown, shown / 10) << tile.Boost->Key;  // and a sale
         popupController()->HideAll();
     };
     Tap("HUD/Bottom Bar/Store");

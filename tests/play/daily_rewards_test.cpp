@@ -113,7 +113,7 @@ TEST_F(DailyRewardsTest, OnlyTheDayThatIsReadyGivesAnything) {
     EXPECT_TRUE(Popup().RewardsList->PendingReward);
     for (auto [number, message] : {std::pair{1, "You have already collected this reward!"},
                                    {2, "You can collect this in 23h 56m"},
-                                   {3, "You can not collect this reward yet!"}}) {
+                                   {3, "You can't collect this reward yet!"}}) {
         Tap(Row(number));
         EXPECT_TRUE(Message().starts_with(message)) << Message();
         Play(4);

@@ -6,6 +6,7 @@
 #include "game/account/profile_state_manager.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/game_settings_manager.h"
+#include "game/data/config/texts/language.h"
 #include "game/data/state/product_station_state.h"
 #include "game/data/state/profile_state.h"
 #include "game/location/location_scene.h"
@@ -117,7 +118,7 @@ protected:
         Boot();
         OpenFriendsAs("Rosie");
         AddFriend(InviteManager::CachedInviteCode());
-        EXPECT_EQ(Overlay(), "Cannot claim own invitation");
+        EXPECT_EQ(Overlay(), Language::Lookup("friend-server-error-own-invite", ""));
         Say(InviteManager::CachedInviteCode());
 
         EXPECT_EQ(NameInProfile(Hear()), "Marlon");
@@ -167,7 +168,7 @@ TEST_F(FriendsTest, WhoHasAllTheFriendsHeMayHaveCanAddNoMore) {
     Play(0.5);
     HaveFriends(gameSettingsManager()->Defaults().MaxFriends);
     AddFriend("ABCDEF");
-    EXPECT_EQ(Overlay(), "You can not add any more friends!");
+    EXPECT_EQ(Overlay(), Language::Lookup("popup-friends-max", ""));
     EXPECT_EQ(Reported("invite_claim_fail"), 0);
 }
 
@@ -189,9 +190,9 @@ TEST_F(FriendsTest, AFailingBackendTakesNoFriendAwayAndIsToldOf) {
         PopupSocial::Instance()->RefreshFromServer();
         WaitUntil([] { return IsActive(Body("Friends") + "Friends/Friend-Error"); }, 40);
         AddFriend("ABCDEF");
-        WaitUntil([] { return Overlay() == "error getting friend info"; }, 40);
+        WaitUntil([] { return Overlay() == Language::Lookup("friend-server-error-friend-info", ""); }, 40);
         InviteManager::Instance()->StartInviteFlow();
-        WaitUntil([] { return Overlay().starts_with("Error creating Invite URL"); }, 11);
+        WaitUntil([] { return Overlay() == Language::Lookup("invite-url-error", ""); }, 11);
         Play(25);  // until the last request has been given up
     }
     EXPECT_EQ(FriendStateManager::FriendCount(), 2);

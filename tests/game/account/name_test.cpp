@@ -2,6 +2,7 @@
 #include "game/account/popup_email.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/game_settings_manager.h"
+#include "game/data/config/texts/language.h"
 #include "services/local/backend_records.h"
 #include "tests/game/account/account_test.h"
 
@@ -57,7 +58,7 @@ TEST_F(NameTest, WithTooFewGemsNothingIsAskedOrTaken) {
     Choose("Rosie");
     OwnGems(Price() - 1);
     Choose("Daisy");
-    EXPECT_EQ(Overlay(), "You do not have enough gems to reset your name!");
+    EXPECT_EQ(Overlay(), Language::Lookup("name-not-enough-gems", ""));
     EXPECT_EQ(gameState()->Gems(), Price() - 1);
     DataFiles backend(outside.BackendFolder());
     EXPECT_EQ(BackendRecords(backend).Player(gameState()->PlayerID())["name"].Text(), "Rosie");
@@ -89,7 +90,7 @@ TEST_F(NameTest, AnAddressIsKeptOnceTheBackendHasTakenIt) {
     EXPECT_EQ(Overlay(), "Please enter your email address.");
     Tap(Body("Email") + "Input");
     Enter("rosie@example");
-    EXPECT_EQ(Overlay(), "Invalid Email address. Please try again!");
+    EXPECT_EQ(Overlay(), Language::Lookup("email-invalid", ""));
     Tap(Body("Email") + "Input");
     Enter(".org");
     EXPECT_EQ(gameState()->PlayerEmail, "rosie@example.org");

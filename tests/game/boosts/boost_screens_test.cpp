@@ -68,7 +68,7 @@ TEST_F(BoostScreensTest, SpeedIsFreeOnceAndThenCostsAVideoOrGems) {
     gameState()->improvementModifiersState().AdBoostValue = 1.5f;
     TimerManager::SetTimeLeft("main.2xAd", -1000);
     BottomHUD::Instance()->IncomeBoostPressed();
-    EXPECT_EQ(TextAt(speed + "Stage/Offer/Text"), "Speed up your game by 3x for 7m 30s");
+    EXPECT_EQ(TextAt(speed + "Stage/Offer/Text"), "Everything runs 3x faster for 7m 30s");
     Tap(speed + "Buttons/Free/Collect");
     EXPECT_NEAR(SpeedLeft(), 450, 1);
 
@@ -139,7 +139,7 @@ TEST_F(BoostScreensTest, ARefillAsksFirstAndReportsOnlyWhatWasPaid) {
     BoostRefillListItem& tile = *Tiles({"double"}).at(0);
     int purchases = 0;
     tile.OnPurchased = [&](auto&, bool) { purchases++; };
-    for (auto question : {"Re-Activate", "Extend", "Extend"}) {
+    for (auto question : {"Reactivate", "Extend", "Extend"}) {
         Tap(*tile.object().Find("State/NoInventory/Buy"));
         EXPECT_THAT(TextAt("Popups/Confirm Purchase Popup/Content/Frame/Body/Text"),
                     testing::StartsWith(question));
