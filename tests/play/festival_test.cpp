@@ -235,7 +235,7 @@ TEST_F(FestivalTest, TheSecondBeginsAtZero) {
     Join();
     PlayTo(5);
     WaitUntil([] { return IsActive(shade); });
-    BeAway(5 * day);  // in the middle of the celebration
+    BeAway(double(Event().TimeRemaining()));  // in the middle of the celebration
     WaitFor<PopupEventEnd>();
     EXPECT_FALSE(IsActive(shade));
     Tap(ending + "Body/Claim");
@@ -250,7 +250,7 @@ TEST_F(FestivalTest, TheSecondBeginsAtZero) {
     WaitUntil([] { return IsActive(shade); });
     WaitUntil([] { return !IsActive(shade); });
 
-    BeAway(5 * day);
+    BeAway(double(Event().TimeRemaining()));
     WaitFor<PopupEventEnd>();
     EXPECT_EQ(At(ending + "Body/Result/Rewards").ChildCount(), 1);
 }

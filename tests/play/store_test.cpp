@@ -250,13 +250,14 @@ TEST_F(StoreTest, ASaleShowsAboveTheGemsAndInTheMenuUntilItEnds) {
     EXPECT_FALSE(IsActive(row) || IsActive(mark));
 
     Restart(double(Shipped().Sales.back().EndTimestamp) - 30 - Clock::UnixSeconds());
+    const std::string times = std::to_string(Shipped().Sales.back().Multiplier) + "x";
     Play(2);
     popupController()->HideAll();
     OpenStore();
-    EXPECT_EQ(TextAt(row + "/Title"), "2x Gems On Your Next Purchase!");
+    EXPECT_EQ(TextAt(row + "/Title"), times + " Gems On Your Next Purchase!");
     EXPECT_FALSE(IsActive(page + "Gems/First Purchase")) << "it would hold no more than any other time";
     EXPECT_THAT(TextAt(row + "/Time"), testing::MatchesRegex("2.s"));
-    EXPECT_EQ(TextAt(mark), "2x");
+    EXPECT_EQ(TextAt(mark), times);
     Play(30);
     EXPECT_FALSE(IsActive(row) || IsActive(mark));
 }

@@ -74,13 +74,13 @@ TEST_F(HudOffersTest, ABoughtOfferMakesRoomForTheNext) {
 TEST_F(HudOffersTest, TheSaleTagShowsWhileTheSaleLasts) {
     const std::string tag = "HUD/Gem Sale/Sale/Tag";
     TestShop shop("1");
-    const SaleSetting& sale = gameSettingsManager()->Settings().Sales.back();
+    SaleSetting sale = gameSettingsManager()->Settings().Sales.back();
     Restart(double(sale.EndTimestamp) - 60 - Clock::UnixSeconds());
     Play(2);
     popupController()->HideAll();
     Play(1);
     SavePicture("gem-sale");
-    EXPECT_EQ(TextAt(tag), "2x");
+    EXPECT_EQ(TextAt(tag), std::to_string(sale.Multiplier) + "x");
     Tap(tag);
     EXPECT_TRUE(CloseStore());
     Play(60);
