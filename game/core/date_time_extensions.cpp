@@ -22,7 +22,9 @@ std::string DateTimeExtensions::ToIsoDate(int64_t seconds) {
 
 std::string DateTimeExtensions::ToShortDateAndTime(int64_t seconds) {
     using namespace std::chrono;
-    auto minute = floor<minutes>(sys_seconds(std::chrono::seconds(seconds)));
+    constexpr int64_t endOfYear9999 = 253402300799;
+    auto minute =
+        floor<minutes>(sys_seconds(std::chrono::seconds(std::clamp<int64_t>(seconds, 0, endOfYear9999))));
     year_month_day date = floor<days>(minute);
     hh_mm_ss time(minute - floor<days>(minute));
     std::istringstream months(Language::Lookup("months", "Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec"));
