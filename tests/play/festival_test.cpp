@@ -4,7 +4,6 @@
 #include "engine/files.h"
 #include "engine/ui/slider.h"
 #include "game/data/config/default_settings.h"
-#include "game/data/config/game_settings_manager.h"
 #include "game/data/config/loading/event_balance_manager.h"
 #include "game/data/config/rows/event_setting.h"
 #include "game/data/state/event_completed_state.h"
@@ -64,8 +63,6 @@ struct Goods {
 class FestivalTest : public GameTest, public GameAccess {
 protected:
     FestivalTest() {
-        gameState()->HasClickedReviewPopup = true;  // else a new station asks for one
-        TestShop::TravelTo(home);
         shop.Unlock(2);
         std::ifstream file(ProjectPath("assets/config/Event-Balance/teafest.json"));
         DynamicValue document;
@@ -129,8 +126,8 @@ protected:
         EXPECT_EQ(kept ? std::string(kept->RewardType) : "", trophy);
     }
 
-    TestShop shop;
-    const std::string home = std::to_string(gameSettingsManager()->Defaults().EventRequiredLocation);
+    TestShop shop{&DefaultSettings::EventRequiredLocation};
+    const std::string home = gameState()->CurrentLocationId;
     Player player;
     std::string id;
 };

@@ -5,6 +5,7 @@
 #include "game/core/timer_manager.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/equipment_modifier_type.h"
+#include "game/data/config/game_settings_manager.h"
 #include "game/data/state/consultant_state.h"
 #include "game/data/state/game_state.h"
 #include "game/events/event_manager.h"
@@ -38,6 +39,13 @@ using Consultants = ConsultantManager;
 const std::string gearScreen = "Popups/Gear Popup/Content/", merging = gearScreen + "Frame/Body/LevelUp/";
 const std::string offers = "Popups/Consultants Popup/Content/Frame/";
 const std::string hire = "Popups/Consultant Popup/Content/Frame/Body/Hire/";
+
+// What a piece of gear says there.
+float ValueOf(std::string_view key, RarityLevels rarity,
+              EquipmentModifierType effect = EquipmentModifierType::SellValue) {
+    return EquipmentState::InitializeNew(key, rarity)->GetModifierValue(effect);
+}
+std::string Percent(float times) { return std::to_string(std::lround((times - 1) * 100)) + "%"; }
 
 float SellValue() { return ActiveEquipmentManager::GlobalModifierValue(EquipmentModifierType::SellValue); }
 
@@ -103,6 +111,7 @@ protected:
     }
     static void View(size_t offer) { Tap(*Offers().at(offer)->object().Child("View")); }
     static int Gems() { return gameState()->Gems(); }
+    static const DefaultSettings& Rules() { return gameSettingsManager()->Defaults(); }
 
     TestShop shop{&DefaultSettings::ConsultantMinLevel};
 };
@@ -130,7 +139,8 @@ TEST_F(GearPlayTest, TheTutorialLeadsToWearingTheFirstCapAndItPaysWhatItSays) {
     EXPECT_TRUE(gameState()->HasCompletedCostumeTutorial);
     EXPECT_FALSE(TutorialHighlightController::IsShowing());
     EXPECT_EQ(HatOf(At(gearScreen + "Frame/Body/Inventory/Stage")), "hat-cap-red");
-    EXPECT_NE(promise.find("12%"), std::string::npos) << promise;
+    const float more = ValueOf("cap", Legendary);
+    EXPECT_NE(promise.find(Percent(more)), std::string::npos) << promise;
     Tap(gearScreen + "Frame/Close");
 
     std::set<std::vector<std::string>> faces;
@@ -138,7 +148,7 @@ TEST_F(GearPlayTest, TheTutorialLeadsToWearingTheFirstCapAndItPaysWhatItSays) {
         auto worker = shop.Scene().WorkerRoot->GetBelow<EquippedMainWorker>();
         faces.insert(FaceOf(worker->object()));
         EXPECT_TRUE(HatOf(worker->object()).starts_with("hat-cap-red"));
-        EXPECT_NEAR(SmallestSale() / plain, 1.12, 0.5 / plain + 0.001) << plain;
+        EXPECT_NEAR(SmallestSale() / plain, more, 0.5 / plain + 0.001) << plain;
         ComeBack();
     }
     EXPECT_EQ(faces.size(), 1u);
@@ -159,14 +169,14 @@ TEST_F(GearPlayTest, ThreePiecesBecomeARarerOneThatIsWornInPlaceOfTheOld) {
     Tap(gearScreen + "Merge Show/Tap Area");
     EXPECT_TRUE(IsActive(gearScreen + "Merge Show")) << "it isn't over yet";
     Play(1.5);
-    EXPECT_EQ(TextAt(gearScreen + "Merge Show/Scene/Facts/1/By"), "3%");
+    EXPECT_EQ(TextAt(gearScreen + "Merge Show/Scene/Facts/1/By"), Percent(ValueOf("cap", Rare)));
     Tap(gearScreen + "Merge Show/Tap Area");
     EXPECT_FALSE(IsActive(gearScreen + "Merge Show"));
 
     ComeBack();
     ASSERT_EQ(Gear::BySlot(EquipmentType::Hat).size(), 1u);
     EXPECT_EQ(Gear::EquippedItemStateForSlot(EquipmentType::Hat)->Rarity, Rare);
-    EXPECT_FLOAT_EQ(SellValue(), 1.03f);
+    EXPECT_FLOAT_EQ(SellValue(), ValueOf("cap", Rare));
 }
 
 TEST_F(GearPlayTest, AKillDuringTheMergeLeavesTheThreeOrTheNewOne) {
@@ -193,12 +203,14 @@ TEST_F(GearPlayTest, LegendaryPiecesAreNotMerged) {
 }
 
 TEST_F(GearPlayTest, AConsultantWorksInHisGearUntilHeLeavesAndASkipBringsAFreeOne) {
-    gameState()->AddGems(100, false);
+    const int twoRerolls = 3 * Rules().ConsultantRerollBaseGemCost;
+    const int hireAndSkip = Rules().ConsultantHireGemCost + Rules().ConsultantCooldownGemCost;
+    gameState()->AddGems(twoRerolls + hireAndSkip, false);
     ComeBack();
     OpenConsultants();
     Tap(offers + "State/Active");
     Tap(offers + "State/Active");
-    EXPECT_EQ(Gems(), 100 - 5 - 10);
+    EXPECT_EQ(Gems(), hireAndSkip);
     Consultants::ActiveConsultantOffers()[0]->HatItemState = EquipmentState::InitializeNew("crown", Epic);
     Consultants::ActiveConsultantOffers()[0]->ClothingItemState = nullptr;
     Consultants::ActiveConsultantOffers()[0]->ToolItemState = nullptr;
@@ -213,8 +225,8 @@ TEST_F(GearPlayTest, AConsultantWorksInHisGearUntilHeLeavesAndASkipBringsAFreeOn
     for (int run = 0; run < 2; ++run) {
         Play(1);
         EXPECT_TRUE(HatOf(shop.Scene().ActiveConsultant->object()).starts_with("hat-crown"));
-        EXPECT_FLOAT_EQ(SellValue(), 1.09f);
-        ComeBack(890);
+        EXPECT_FLOAT_EQ(SellValue(), ValueOf("crown", Epic));
+        ComeBack(Rules().ConsultantHireTime / 2 - 10);
         if (run == 0) SavePicture("consultant-hud-working");
     }
     OpenConsultants();
@@ -231,18 +243,18 @@ TEST_F(GearPlayTest, AConsultantWorksInHisGearUntilHeLeavesAndASkipBringsAFreeOn
     EXPECT_TRUE(Offers().empty());
     Tap(offers + "State/Cooldown/Skip");
     WaitUntil([] { return IsActive(offers + "State/Active") && Offers().size() == 4; }, 2);
-    EXPECT_EQ(TextAt(offers + "State/Active"), "5");
+    EXPECT_EQ(TextAt(offers + "State/Active"), std::to_string(Rules().ConsultantRerollBaseGemCost));
     ComeBack();
     OpenConsultants();
     View(1);
     Tap(hire + "Free");
     EXPECT_TRUE(Consultants::IsConsultantActive());
     EXPECT_FALSE(Consultants::HasPurchasedSkip());
-    EXPECT_EQ(Gems(), 100 - 5 - 10 - 20 - 20);
+    EXPECT_EQ(Gems(), 0);
 }
 
 TEST_F(GearPlayTest, OffersMadeByExpandingWaitOutTheCooldownOrItsSkip) {
-    gameState()->AddGems(20, false);
+    gameState()->AddGems(Rules().ConsultantCooldownGemCost, false);
     Consultants::SetOfferCooldownTimeRemaining(1000);
     Consultants::RefreshConsultantOffers();
     OpenConsultants();
@@ -254,7 +266,8 @@ TEST_F(GearPlayTest, OffersMadeByExpandingWaitOutTheCooldownOrItsSkip) {
 }
 
 TEST_F(GearPlayTest, TooFewGemsBuyNothing) {
-    gameState()->AddGems(4, false);
+    const int tooFew = Rules().ConsultantRerollBaseGemCost - 1;
+    gameState()->AddGems(tooFew, false);
     Play(2);
     auto before = Consultants::ActiveConsultantOffers();
     OpenConsultants();
@@ -269,7 +282,7 @@ TEST_F(GearPlayTest, TooFewGemsBuyNothing) {
     Tap(offers + "State/Cooldown/Skip");
     EXPECT_EQ(Message(), "Not enough gems!");
     EXPECT_TRUE(IsActive(offers + "State/Cooldown"));
-    EXPECT_EQ(Gems(), 4);
+    EXPECT_EQ(Gems(), tooFew);
     EXPECT_EQ(Consultants::ActiveConsultantOffers(), before);
     EXPECT_FALSE(Consultants::HasPurchasedSkip());
 }
@@ -338,7 +351,7 @@ TEST_F(HarvestGearTest, AFestivalHasGearAndConsultantsOfItsOwn) {
 
     EventManager::ExitEvent();
     WaitUntil([] { return !EventManager::IsCurrentLocationEvent(); });
-    EXPECT_FLOAT_EQ(SellValue(), 1.03f);
+    EXPECT_FLOAT_EQ(SellValue(), ValueOf("cap", Rare));
     EXPECT_EQ(Gear::CountItem("crown", Rare), 0);
     EXPECT_FALSE(Consultants::IsConsultantActive());
     EXPECT_LE(Consultants::OfferCooldownTimeRemaining(), 0);
@@ -358,5 +371,6 @@ TEST_F(HarvestGearTest, GrowingIsLuckyOnlyInTheGardenersGear) {
         EXPECT_FALSE(without.contains(luck)) << luck;
         EXPECT_TRUE(with.contains(luck)) << luck;
     }
-    EXPECT_FLOAT_EQ(ActiveEquipmentManager::GlobalModifierValue(EquipmentModifierType::HarvestSpeed), 0.7f);
+    EXPECT_FLOAT_EQ(ActiveEquipmentManager::GlobalModifierValue(EquipmentModifierType::HarvestSpeed),
+                    1 - ValueOf("trowel", Legendary, EquipmentModifierType::HarvestSpeed));
 }

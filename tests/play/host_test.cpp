@@ -4,6 +4,7 @@
 #include "game/boosts/ad_offer_manager.h"
 #include "game/boosts/consumable_boost_manager.h"
 #include "game/boosts/popup_ad_offer.h"
+#include "game/data/config/default_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/rows/ad_offer_setting.h"
 #include "game/data/config/rows/consumable_boost_setting.h"
@@ -155,7 +156,8 @@ TEST_F(HostTest, AnOpenOfferOutlastsARestartAndABrokenVideoButNotTheCloseButton)
     Tap(buttons + "Ad-Or-Gems/Video/Ads");
     EXPECT_TRUE(IsActive(buttons + "Loading"));
     videos.BreakOff();
-    WaitUntil([&] { return IsActive(buttons + "Ad-Or-Gems"); }, 4);
+    WaitUntil([&] { return IsActive(buttons + "Ad-Or-Gems"); },
+              gameSettingsManager()->Defaults().OnHideAdTriggerTimer + 1);
 
     Tap("Popups/Ad Offer Popup/Content/Frame/Close");
     WaitFor(State::None);

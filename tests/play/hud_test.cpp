@@ -10,6 +10,7 @@
 #include "game/core/time_manager.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/game_settings_manager.h"
+#include "game/data/config/loading/game_config_data.h"
 #include "game/data/config/rows/event_setting.h"
 #include "game/data/config/rows/hud_alert_setting.h"
 #include "game/data/state/event_state.h"
@@ -54,6 +55,12 @@ protected:
         gameState()->TotalTablesPurchased = std::max(rules.AddFriendAlertPlotNumber, rules.EmailPlotCount);
     }
     static std::vector<std::string> Alerts() { return HUDAlertController::Instance()->VisibleAlertTypes; }
+    // Of those that wait, the most urgent first, as many as may show at once.
+    static void ExpectAlertsFrom(std::vector<std::string> waiting) {
+        size_t most = size_t(gameSettingsManager()->Defaults().MaxHUDAlerts);
+        waiting.resize(std::min(waiting.size(), most));
+        EXPECT_EQ(Alerts(), waiting);
+    }
 
     // Those before it are tapped away.
     template <class Popup>
@@ -82,6 +89,7 @@ class FullHudTest : public HudTest, public testing::WithParamInterface<ScreenSha
 protected:
     FullHudTest() {
         screen().SetSize(GetParam().Size);
+        HaveASaleAllTheTime();
         TestShop shop("3");
         shop.Buy(0.5);
         festival = TestShop::JoinFestival("frost");
@@ -91,6 +99,17 @@ protected:
         WaitUntil(TournamentEventManager::IsPlayerInActiveTournament);
         Settle();
         Settle();
+    }
+
+    ~FullHudTest() override { GameConfigData::RemoveFromCache(); }
+
+    static void HaveASaleAllTheTime() {
+        auto config = std::make_shared<GameConfigData>(*GameConfigData::ConfigDataFromBuild());
+        SaleSetting& sale = config->Settings.Sales.front();
+        sale.StartTimestamp = 0;
+        sale.EndTimestamp = std::numeric_limits<int32_t>::max();
+        config->Settings.Sales = {sale};
+        GameConfigData::SaveToCache(config, "");
     }
 
     // The one that leaves the place comes last.
@@ -150,15 +169,15 @@ TEST_F(HudTest, EveryPopupClassStandsInTheGameSceneOnce) {
     }
 }
 
-TEST_F(HudTest, TheTwoMostUrgentAlertsShowAndTheNextMovesUp) {
+TEST_F(HudTest, TheMostUrgentAlertsShowAndTheNextMovesUp) {
     TestShop shop("2");
     OpenManyStations();
     TestShop::AwaitFestival("teafest");
     Restart();
     Settle();
-    EXPECT_THAT(Alerts(), ElementsAre("eventJoin", "addFriend"));
+    ExpectAlertsFrom({"eventJoin", "addFriend", "email"});
     ExpectAlertToOpen<PopupEventBegin>("eventJoin");
-    EXPECT_THAT(Alerts(), ElementsAre("addFriend", "email"));
+    ExpectAlertsFrom({"addFriend", "email"});
     ExpectAlertToOpen<PopupRewardedCrates>("addFriend");
     ExpectAlertToOpen<PopupEmail>("email");
 

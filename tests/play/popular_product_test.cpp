@@ -1,5 +1,6 @@
 #include "engine/draw/image.h"
 #include "engine/ui/button.h"
+#include "game/core/orvantis_timespan_extensions.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/state/game_state_query.h"
@@ -56,6 +57,7 @@ protected:
 
     TestShop shop{&DefaultSettings::PreferredShowAtLevel};
     const std::string home = gameState()->CurrentLocationId, next = GameStateQuery::NextLocationId();
+    const int duration = gameSettingsManager()->Defaults().PreferredProductDuration;
     int product = 0;
     const std::string body = "Popups/Popular Product Popup/Content/Frame/Body/";
 };
@@ -64,19 +66,19 @@ protected:
 
 TEST_F(PopularProductTest, ItIsOrderedMoreOftenUntilItsTimeIsUp) {
     EXPECT_FALSE(IsActive(body + "Grid"));
-    EXPECT_EQ(TextAt(body + "Stage/Time"), "59m 59s");
+    EXPECT_EQ(TextAt(body + "Stage/Time"), OrvantisTimespanExtensions::ToReadableString(duration - 1, 3));
     ExpectAllAgreeOn("Stop");
-    Restart(900);
+    Restart(duration / 4);
     ExpectAllAgreeOn("Stop");
     EXPECT_NEAR(Hud().CircleFill->Fill(), 0.75, 0.01);
-    Restart(8 * 3600);
+    Restart(duration);
     ExpectAllAgreeOn("Select");
 }
 
 TEST_F(PopularProductTest, WhoStopsItWaitsForTheRestOfItsTime) {
     Tap(body + "Buttons/Stop");
     ExpectAllAgreeOn("Cooldown");
-    BeAway(3590);
+    BeAway(duration - 10);
     ExpectAllAgreeOn("Cooldown");
     Play(10);
     EXPECT_TRUE(IsActive(body + "Buttons/Select"));
@@ -91,7 +93,7 @@ TEST_F(PopularProductTest, TheChoiceStaysInItsShopAndTheWaitTravelsAlong) {
 
     TestShop::TravelTo(TestShop::JoinFestival("harvest"));
     EXPECT_FALSE(Hud().Root->Active());
-    BeAway(3600);
+    BeAway(duration);
     TestShop::TravelTo(home);
     ExpectAllAgreeOn("Select");
 }
