@@ -106,10 +106,12 @@ void Graphics::BeginSheet(const Box& pixels) {
         sheet = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET,
                                   int(screen().Size().x), int(screen().Size().y));
         // What is drawn on a clear ground comes out multiplied by its alpha.
-        SDL_SetTextureBlendMode(
-            sheet, SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA,
-                                              SDL_BLENDOPERATION_ADD, SDL_BLENDFACTOR_ONE,
-                                              SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD));
+        SDL_BlendMode multiplied = SDL_ComposeCustomBlendMode(
+            SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
+            SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
+        // Without a graphics card there is only the usual way, which darkens the edges a little.
+        sheetMultiplied = SDL_SetTextureBlendMode(sheet, multiplied) == 0;
+        if (!sheetMultiplied) SDL_SetTextureBlendMode(sheet, SDL_BLENDMODE_BLEND);
     }
     SDL_SetRenderTarget(renderer, sheet);
     int left = int(std::floor(pixels.Min.x)), top = int(std::floor(pixels.Min.y));
@@ -124,7 +126,7 @@ void Graphics::BeginSheet(const Box& pixels) {
 void Graphics::EndSheet(float alpha) {
     SDL_SetRenderTarget(renderer, apart);
     Uint8 part = Byte(alpha);
-    SDL_SetTextureColorMod(sheet, part, part, part);
+    if (sheetMultiplied) SDL_SetTextureColorMod(sheet, part, part, part);
     SDL_SetTextureAlphaMod(sheet, part);
     SDL_RenderCopy(renderer, sheet, &sheetArea, &sheetArea);
 }

@@ -59,6 +59,7 @@ private:
     SDL_Texture* apart = nullptr;
     SDL_Texture* sheet = nullptr;
     SDL_Rect sheetArea{};
+    bool sheetMultiplied = false;
     int opening = 0;
     double filled = 0;
 };

@@ -116,6 +116,19 @@ TEST_F(PictureTest, AFadedTextShowsNoSeamsAndAGreyImageNoColour) {
     EXPECT_NE(button, ground);
 }
 
+TEST_F(PictureTest, WithoutAGraphicsCardAFadedTextStandsOnNoDarkBox) {
+    graphics().Close();
+    SDL_SetHint(SDL_HINT_RENDER_DRIVER, "software");
+    Draw(R"(
+        <object name="ground" size="1780 1000"><Image Sprite="white" Color="#0000ff"/></object>
+        <object name="text" size="1780 1000"><AlphaGroup Alpha="0.2"/>
+          <TextRenderer Size="600" Color="#ffffff" Text="H"/></object>)");
+    graphics().Close();
+    SDL_ResetHint(SDL_HINT_RENDER_DRIVER);
+    EXPECT_EQ(At(0, 0), "#3333ff");
+    EXPECT_EQ(At(0, 10), "#0000ff");
+}
+
 TEST_F(PictureTest, APictureFromOutsideIsCheckedBeforeItIsDecoded) {
     Draw("");
     std::string png = Content();
