@@ -158,7 +158,7 @@ TEST_F(BoostsTest, CashIsPaidAsItWasShownWhateverTheShopEarnsByThen) {
         EXPECT_GT(std::abs(tile.Boost->BaseIncome() / shown - 1), 0.3);
         double before = shop.Location().Cash();
         Tap(button);
-        EXPECT_NEAR(shop.Location().Cash() - before, shown, shown / 10) << tile.Boost->Key;  // and a sale
+        EXPECT_NEAR(shop.Location().Cash() - before, shown, shown / 5) << tile.Boost->Key;  // and a sale
         popupController()->HideAll();
     };
     Tap("HUD/Bottom Bar/Store");

@@ -2,6 +2,8 @@
 #include "engine/sound/sounds.h"
 #include "game/account/platform_service_account.h"
 #include "game/account/popup_cloud_save.h"
+#include "game/data/config/game_settings_manager.h"
+#include "game/data/config/rows/store_gem_offer_setting.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_backup.h"
 #include "game/data/state/game_state_save_manager.h"
@@ -139,7 +141,7 @@ TEST_F(CloudSaveTest, WhatIsPaidForOrGivenAroundTheChoiceComesWithTheChosenGame)
         SCOPED_TRACE(wasLost);
         GameStateSaveManager::Instance()->SaveRespectively(true, true);
         Play(1);
-        int gems = gameState()->Gems();
+        int paid = gameState()->Gems() + gameSettingsManager()->FindGemOffer("plantaro.gems.2")->Gems;
         IAPManager::Instance()->BuyProductID("plantaro.gems.2", {}, {});
         Tap("Popups/Test Sheet/Content/Frame/Body/Lost After");
         if (wasLost)
@@ -150,11 +152,11 @@ TEST_F(CloudSaveTest, WhatIsPaidForOrGivenAroundTheChoiceComesWithTheChosenGame)
         AwaitOffer();
         Play(LocalPurchases::ReconnectsAfter + 1);
         Choose("Cloud");
-        EXPECT_EQ(gameState()->Gems(), gems + 500);
+        EXPECT_EQ(gameState()->Gems(), paid);
         popupController()->HideAll();
         WaitUntil([] { return IsActive("Popups/Gift Popup/Content"); });
         popupController()->HideAll();
-        EXPECT_EQ(gameState()->Gems(), gems + 525);
+        EXPECT_EQ(gameState()->Gems(), paid + 25);
     }
 }
 

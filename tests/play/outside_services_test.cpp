@@ -5,8 +5,10 @@
 #include "game/app/zendesk_manager.h"
 #include "game/boosts/ad_manager.h"
 #include "game/boosts/popup_fake_ad.h"
+#include "game/data/config/game_settings_manager.h"
 #include "game/data/config/loading/game_config_data.h"
 #include "game/data/config/rows/event_setting.h"
+#include "game/data/config/rows/iap_info_setting.h"
 #include "game/data/config/texts/language.h"
 #include "game/data/state/attribution_info_state.h"
 #include "game/data/state/event_state.h"
@@ -73,7 +75,8 @@ TEST_F(OutsideServicesTest, AttributionHearsOfEachLocationMilestoneAndPurchaseOn
                 ElementsAre("adj_ad_view_1", "adj_ad_view_5", "adj_level_1_reached"));
     EXPECT_EQ(Recorded("mobile-analytics", "ad_impression").size(), 6);
     EXPECT_EQ(Recorded("crash-reports", "start").size(), 3);
-    EXPECT_DOUBLE_EQ(gameState()->TotalVerifiedMoneySpent, 4.99);
+    EXPECT_NEAR(gameState()->TotalVerifiedMoneySpent,
+                gameSettingsManager()->FindIAPSetting("plantaro.gems.2")->PriceUSD(), 0.001);
 }
 
 TEST_F(OutsideServicesTest, PauseAndQuitLeaveOneNoticeOfAnEventsEnd) {

@@ -13,6 +13,7 @@
 #include "game/store/daily_deal_manager.h"
 #include "game/store/popup_store.h"
 #include "game/store/purchase_query.h"
+#include "game/store/store_boosts.h"
 #include "game/store/store_daily_deal_slot.h"
 #include "game/store/store_featured_deals.h"
 #include "game/ui/popups/popup_controller.h"
@@ -36,6 +37,16 @@ protected:
     static Object& In(const std::string& shelf, int tile, std::string_view part) {
         OpenStore();
         return *At(page + shelf).Child(tile)->Find(part);
+    }
+    static std::vector<int> BoostPrices() {
+        OpenStore();
+        std::vector<int> prices;
+        for (auto* tile : At(page + "Boosts/Tiles").AllBelow<StoreBoostListItem>())
+            prices.push_back(tile->Boost->GemCost);
+        return prices;
+    }
+    static int DealPrice(std::string_view key) {
+        return int(gameSettingsManager()->FindDailyDeal(key)->CostGemsPerDrop);
     }
     static int Tiles(const std::string& shelf) { return At(page + shelf).ChildCount(); }
     static void SetGems(int gems) {
@@ -109,8 +120,8 @@ TEST_F(StoreTest, OneOfEverythingIsBoughtAndAddsUp) {
     gameState()->CurrentGearSetKey = "cook";
 
     OpenStore();
-    PayFor(At(page + "Gems/First Purchase/Pack/Button"), 0.99,
-           PurchaseQuery::GemsFor(Shipped().StoreGemOffers.front()));
+    auto& firstPack = Shipped().StoreGemOffers.front();
+    PayFor(At(page + "Gems/First Purchase/Pack/Button"), firstPack.Price, PurchaseQuery::GemsFor(firstPack));
     for (int tile = 0; auto& pack : Shipped().StoreGemOffers)
         PayFor(In("Gems/Packs", tile++, "Button"), pack.Price, pack.Gems);
     OpenStore();
@@ -132,15 +143,14 @@ TEST_F(StoreTest, OneOfEverythingIsBoughtAndAddsUp) {
     EXPECT_TRUE(In("Offers/Packages", 1, "Active").Active());
     for (int tile = 1; auto& chest : Shipped().StoreChests)
         Spend(In("Crates/Tiles", tile++, "Button"), chest.GemCost);
-    for (int tile = 0; int price : {10, 15, 30, 60, 80, 90, 200})
-        Spend(In("Boosts/Tiles", tile++, "Button"), price);
+    for (int tile = 0; int price : BoostPrices()) Spend(In("Boosts/Tiles", tile++, "Button"), price);
     int held = InventoryManager::CountItem("profit-2x-4h");
     Deal(2, "crate-3");
     Deal(3, "profit");
-    Spend(In("Deals/Tiles", 1, "Button"), 120);
-    Spend(In("Deals/Tiles", 2, "Button"), 45);
+    Spend(In("Deals/Tiles", 1, "Button"), DealPrice("crate-3"));
+    Spend(In("Deals/Tiles", 2, "Button"), DealPrice("profit"));
     Deal(4, "income");
-    Spend(In("Deals/Tiles", 3, "Button"), 22);
+    Spend(In("Deals/Tiles", 3, "Button"), DealPrice("income"));
     Spend(At(page + "Deals/Header/Refresh"), 20);
     gameState()->CurrentGearSetKey = "royal";
     Store().RefreshGearSet();
@@ -181,7 +191,7 @@ TEST_F(StoreTest, WithOneGemTooFewNothingIsTakenOrGiven) {
         Tap(In("Crates/Tiles", tile++, "Prize/Icon"));
         expectRefusal(At("Popups/Chest Info Popup/Content/Frame/Body/Stage/Buy"), chest.GemCost, true);
     }
-    for (int tile = 0; int price : {10, 15, 30, 60, 80, 90, 200})
+    for (int tile = 0; int price : BoostPrices())
         expectRefusal(In("Boosts/Tiles", tile++, "Button"), price, false);
     expectRefusal(At(page + "Gear Set/Button/Loaded"),
                   gameSettingsManager()->FindGearSetSetting("cook")->GemCost, false);
@@ -389,7 +399,7 @@ TEST_F(StoreTest, AHeldBoostIsUsedFromItsTile) {
 
 TEST_F(StoreTest, TheFirstHeldBoostLeavesTheDealThatBroughtItInPlace) {
     TestShop shop("2");
-    SetGems(45);
+    SetGems(DealPrice("profit"));
     Deal(2, "profit");
     Object& button = In("Deals/Tiles", 1, "Button");
     Tap(menu + "Deals");

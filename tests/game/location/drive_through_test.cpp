@@ -2,6 +2,7 @@
 #include "game/core/game_events.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/game_settings_manager.h"
+#include "game/data/config/rows/level_settings.h"
 #include "game/data/config/rows/product_station_setting.h"
 #include "game/data/state/consultant_state.h"
 #include "game/data/state/improvement_modifiers_state.h"
@@ -32,6 +33,10 @@ protected:
 
     // From now on the test does their work.
     void SendStaffHome() { shop.Scene().WorkerRoot->DestroyChildren(); }
+    void LetCarsWant(int unitsOfEach) {
+        int usual = GameAccess::gameSettingsManager()->CurrentLocationSettings()->BaseOrderSize();
+        shop.Location().BaseOrderSizeIncrease = unitsOfEach - usual;
+    }
     VehicleController& CarAtTheWindow() {
         WaitUntil([] { return !Cars().empty() && Cars().front()->IsReadyToOrder(); });
         return *Cars().front();
@@ -91,6 +96,7 @@ TEST_F(DriveThroughTest, TheFirstUpgradeSetsTheChanceOfALargerOrderAndTheNextRai
     shop.Unlock(1);
     SendStaffHome();
     VehicleController& car = CarAtTheWindow();
+    LetCarsWant(1);
     shop.Location().OrderSizeIncreaseChances = {20, 50};
     int lines = 0, units = 0;
     for (int order = 0; order < 1000; ++order) {
@@ -122,7 +128,7 @@ TEST_F(DriveThroughTest, ACarPaysLikeACustomerShowsWhatItLacksAndTipsAsItLeaves)
     shop.Unlock(1);
     SendStaffHome();
     GameAccess::gameState()->HasPurchasedPermanentProfitMult = true;
-    shop.Location().BaseOrderSizeIncrease = 1;
+    LetCarsWant(2);
     Ref<VehicleController> car = &CarAtTheLoadPoint();
     auto& lines = car->RequestInfo->OrderedProducts;
     VehicleRequestUI& rows = *car->RequestUI;

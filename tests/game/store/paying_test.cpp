@@ -72,6 +72,11 @@ protected:
         const DefaultSettings& settings = gameSettingsManager()->Defaults();
         return int(GemsInPack(settings.FirstPurchaseIAPId) * std::ceil(settings.FirstPurchaseBonusGems));
     }
+    static int GemsInCrate(std::string_view boxId) {
+        for (auto& entry : gameSettingsManager()->Settings().LootBoxes)
+            if (entry.BoxId == boxId && entry.IsGemsEntry()) return entry.QuantityMax;
+        return 0;
+    }
     static int GemsIn(std::string_view package) {
         return gameSettingsManager()->FindStorePackage(package)->SpecifiedRewards().front().Quantity;
     }
@@ -138,7 +143,8 @@ INSTANTIATE_TEST_SUITE_P(AtEachStep, KilledPayingTest,
 
 TEST_F(PayingTest, TheSheetNamesTheGoods) {
     Boot();
-    for (auto [product, name] : {std::pair{"plantaro.gems.2", "500 Gems"},
+    const std::string pack = std::to_string(GemsInPack("plantaro.gems.2")) + " Gems";
+    for (auto [product, name] : {std::pair{"plantaro.gems.2", pack.c_str()},
                                  {"plantaro.starter", "Starter Pack"},
                                  {"plantaro.consultantduration", "Loyal Consultants"},
                                  {"plantaro.gear.royal", "Royal Gear Set"}}) {
@@ -160,7 +166,7 @@ TEST_F(PayingTest, APaymentStaysOpenAndUnreportedUntilTheGameIsSaved) {
 
     WaitUntil([&] { return IsAllConfirmed(); });
     BootAgain();
-    EXPECT_EQ(Game().TotalGemsPurchased, 500);
+    EXPECT_EQ(Game().TotalGemsPurchased, GemsInPack("plantaro.gems.2"));
     ASSERT_EQ(Reported("revenue").size(), 1);
     EXPECT_EQ(Reported("revenue")[0]["properties"]["purchase_count"].Real(), 0);
 }
@@ -174,7 +180,7 @@ TEST_F(PayingTest, AGrantThatAKillUndoesIsNotReportedTwice) {
     outside.preferences.SetText(GameStateSaveManager::GameDataPrefsKey, saved);
     BootAgain();
     EXPECT_TRUE(IsAllConfirmed());
-    EXPECT_EQ(Game().TotalGemsPurchased, 500);
+    EXPECT_EQ(Game().TotalGemsPurchased, GemsInPack("plantaro.gems.2"));
     EXPECT_EQ(Reported("revenue").size(), 1);
 }
 
@@ -192,7 +198,7 @@ TEST_F(PayingTest, AStoreThatCouldNotStartIsStartedByTheNextPurchase) {
     IAPManager::Instance()->BuyProductID("plantaro.gems.2", {}, {});
     Play(0.1);
     Tap(Sheet + "Paid");
-    EXPECT_EQ(Game().TotalGemsPurchased, 500);
+    EXPECT_EQ(Game().TotalGemsPurchased, GemsInPack("plantaro.gems.2"));
 }
 
 TEST_F(PayingTest, ANewGameIsToldOfWhatWasBoughtForGoodAndRestoringBringsNothingTwice) {
@@ -234,16 +240,17 @@ TEST_F(PayingTest, ASubscriptionRunsForItsDaysAndARenewalAddsToThem) {
 
 TEST_F(PayingTest, EachAnswerOfTheSheetIsHeardAndOnlyPaymentsArrive) {
     Boot();
+    const int paid = GemsInPack("plantaro.gems.2");
     struct Case {
         std::string Answer, HeardAtOnce;
         int Gems;
     };
-    for (auto& [answer, heardAtOnce, gems] : std::vector<Case>{{"Paid", "success", 500},
+    for (auto& [answer, heardAtOnce, gems] : std::vector<Case>{{"Paid", "success", paid},
                                                                {"Refused", "failure", 0},
                                                                {"../Close", "failure", 0},
-                                                               {"Paid Later", "", 500},
+                                                               {"Paid Later", "", paid},
                                                                {"Lost Before", "failure", 0},
-                                                               {"Lost After", "failure", 500}}) {
+                                                               {"Lost After", "failure", paid}}) {
         int before = Game().Gems();
         Buy("plantaro.gems.2", answer);
         EXPECT_EQ(heard, heardAtOnce) << answer;
@@ -366,7 +373,7 @@ TEST_F(PayingTest, APackagesCratesOpenAsOneAndAreUsedUp) {
     Tap("Popups/Crate Popup/Content/Tap Area");
     size_t gear = Game().EquipmentInventory.size();
     BootAgain();
-    EXPECT_EQ(Game().Gems(), gems + 50 + 30);
+    EXPECT_EQ(Game().Gems(), gems + GemsInCrate("LootBox5") + GemsInCrate("LootBox4"));
     EXPECT_EQ(Game().EquipmentInventory.size(), gear);
     EXPECT_EQ(InventoryManager::CountItem("crate-5"), 0);
     EXPECT_EQ(InventoryManager::CountItem("crate-4"), 2);
@@ -382,7 +389,8 @@ TEST_F(PayingTest, APackageWaitsUntilThePlayerIsBackFromTheFestival) {
     Buy("plantaro.starter");
     Buy("plantaro.gems.2");
     EXPECT_EQ(Game().TotalPurchaseCount, 1);
-    EXPECT_NEAR(EventManager::CurrentLocationEventState()->MoneySpentInEvent, 4.99, 0.001);
+    EXPECT_NEAR(EventManager::CurrentLocationEventState()->MoneySpentInEvent,
+                gameSettingsManager()->FindIAPSetting("plantaro.gems.2")->PriceUSD(), 0.001);
     EventManager::ExitEvent();
     WaitUntil([&] { return IsAllConfirmed(); });
     EXPECT_FALSE(EventManager::IsCurrentLocationEvent());

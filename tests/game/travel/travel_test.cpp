@@ -8,6 +8,7 @@
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state_query.h"
 #include "game/data/state/game_state_save_manager.h"
+#include "game/events/event_manager.h"
 #include "game/location/location_skin_manager.h"
 #include "game/location/popup_idle_income.h"
 #include "game/people/customer_manager.h"
@@ -229,7 +230,7 @@ TEST_F(TravelTest, AFestivalThatEndsWithNoWayHomeTriesItOnceAMinute) {
     TestShop shop;
     Travel(TestShop::JoinFestival("harvest"));
     Configure("counter.0", "lost.0");
-    BeAway(5 * 24 * 3600.0);
+    BeAway(double(EventManager::CurrentLocationEventState()->TimeRemaining()));
     int journeys = 0;
     for (int seconds = 0; seconds < 110; ++seconds) {
         bool showed = Shows<PopupTravelLoading>();
