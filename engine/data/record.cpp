@@ -1,22 +1,14 @@
 #include "engine/data/record.h"
 
-#include <cassert>
-
-namespace {
-
-// Of two members with one key, one would be lost. Only debug code looks: its tests come by all records.
-[[maybe_unused]] bool HaveOwnKeys(const std::vector<RecordField>& fields) {
+std::vector<RecordField> WithOwnKeys(std::vector<RecordField> fields) {
     std::set<std::string_view> keys;
     for (const RecordField& field : fields)
         if (!keys.insert(field.Key).second)
             throw std::logic_error("two members of a record have the key " + field.Key);
-    return true;
+    return fields;
 }
 
-}  // namespace
-
 void WriteFields(JsonWriter& writer, const std::vector<RecordField>& fields, const void* record) {
-    assert(HaveOwnKeys(fields));
     writer.Open('{');
     for (const RecordField& field : fields) {
         writer.Key(field.Key);
@@ -27,7 +19,6 @@ void WriteFields(JsonWriter& writer, const std::vector<RecordField>& fields, con
 
 // Documents mostly keep the order of the list, so the search for a key goes on where the last one ended.
 void ReadFields(JsonReader& reader, const std::vector<RecordField>& fields, void* record) {
-    assert(HaveOwnKeys(fields));
     size_t next = 0;
     reader.Members([&](std::string_view key) {
         for (size_t tried = 0; tried < fields.size(); ++tried) {

@@ -34,6 +34,9 @@ struct RecordField {
     std::function<void(JsonReader&, void* record)> Read;
 };
 
+// Gives the fields back, and throws when two of them have one key: one of the two would be lost.
+std::vector<RecordField> WithOwnKeys(std::vector<RecordField> fields);
+
 void WriteFields(JsonWriter& writer, const std::vector<RecordField>& fields, const void* record);
 void ReadFields(JsonReader& reader, const std::vector<RecordField>& fields, void* record);
 
@@ -57,7 +60,7 @@ public:
         static const std::vector<RecordField> fields = [] {
             FieldList list;
             Record::Fields(list);
-            return std::move(list.fields);
+            return WithOwnKeys(std::move(list.fields));
         }();
         return fields;
     }

@@ -60,14 +60,12 @@ private:
     double cash = 100000;
 };
 
-#ifndef NDEBUG
 struct Twins {
     int Elder = 0, Younger = 0;
     static void Fields(auto& f) { f("k", &Twins::Elder)("k", &Twins::Younger); }
 };
 
 TEST(Record, RefusesTwoMembersWithOneKey) { EXPECT_THROW(ToJson(Twins()), std::logic_error); }
-#endif
 
 const std::string NewShop =
     R"({"ts":0,"name":"Tea","note":null,"open":true,"slot":2,"cash":100000.0,"rate":0.1,"limit":null,"best":null,)"
