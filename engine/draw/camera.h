@@ -27,7 +27,6 @@ public:
     Vec2 WorldToScreen(Vec2 point) const { return view().ToPixel(point); }
     Vec2 ViewportToWorld(Vec2 part) const;
     Vec2 WorldToViewport(Vec2 point) const;
-    Vec2 ViewportToScreen(Vec2 part) const { return WorldToScreen(ViewportToWorld(part)); }
 
     // The part of the screen that it fills, from 0 to 1.
     Box Viewport{{0, 0}, {1, 1}};

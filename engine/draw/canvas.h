@@ -28,8 +28,6 @@ public:
     // Of one that lies in the world by itself. One inside another follows that.
     bool Touches = false;
 
-    // World units for one of its own.
-    float Scale() const { return object().WorldScale().x; }
     // Its rectangle on the screen, in pixels from the lower left corner.
     Box PixelBox() const;
 

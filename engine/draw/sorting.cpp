@@ -15,8 +15,6 @@ SortingLayer::SortingLayer(std::string_view name) {
     if (!ReadText(name, *this)) LogWarning("SortingLayer: no layer named " + std::string(name));
 }
 
-std::string_view SortingLayer::Name() const { return layers[place]; }
-
 bool ReadText(std::string_view text, SortingLayer& layer) {
     auto found = std::find(std::begin(layers), std::end(layers), text);
     if (found == std::end(layers)) return false;

@@ -10,7 +10,6 @@ public:
     SortingLayer(std::string_view name);
     SortingLayer(const char* name) : SortingLayer(std::string_view(name)) {}
 
-    std::string_view Name() const;
     int Place() const { return place; }  // 0 is at the back
     friend bool operator==(SortingLayer, SortingLayer) = default;
 

@@ -45,6 +45,5 @@ struct Vec3 {
 
 constexpr float Lerp(float a, float b, float t) { return a + (b - a) * t; }
 constexpr Vec2 Lerp(Vec2 a, Vec2 b, float t) { return a + (b - a) * t; }
-constexpr Vec3 Lerp(Vec3 a, Vec3 b, float t) { return a + (b - a) * t; }
 
 inline float Distance(Vec2 a, Vec2 b) { return (a - b).Length(); }

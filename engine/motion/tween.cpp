@@ -40,7 +40,6 @@ struct Tween::Record {
     float Length = 0;
     int Loops = 1;
     LoopType Type = LoopType::Restart;
-    Ease Bend = EaseType::Linear;
     std::function<void()> OnStep, OnEnd;
 
     double LapBegan = 0;
@@ -89,7 +88,7 @@ void Tween::Record::Advance(double now) {
 // The tween when that share of a lap is over.
 void Tween::Record::Show(float share) {
     bool back = Type == LoopType::BackAndForth && Lap % 2 == 1;
-    float time = std::clamp(Bend.At(back ? 1 - share : share, Length), 0.f, 1.f) * Length;
+    float time = std::clamp(back ? 1 - share : share, 0.f, 1.f) * Length;
     if (time < At)
         Back(time);
     else
@@ -228,11 +227,6 @@ Tween& Tween::Delay(float seconds) {
 
 Tween& Tween::Loop(int times, LoopType type) {
     if (Record* r = Written()) r->Loops = times, r->Type = type;
-    return *this;
-}
-
-Tween& Tween::SetEase(Ease ease) {
-    if (Record* r = Written()) r->Bend = std::move(ease);
     return *this;
 }
 

@@ -27,8 +27,6 @@ public:
     Tween& Delay(float seconds);
     // -1 is for ever.
     Tween& Loop(int times, LoopType type = LoopType::Restart);
-    // Bends the time of all steps together.
-    Tween& SetEase(Ease ease);
     Tween& OnStep(std::function<void()> call);
     Tween& OnEnd(std::function<void()> call);
 

@@ -62,7 +62,6 @@ public:
     // Hundredths of the font size between letters.
     float Spacing() const { return spacing; }
     void SetSpacing(float hundredths) { Change(spacing, hundredths); }
-    void SetAlign(TextAlign align) { Change(this->align, align); }
     void SetWrap(bool wrap) { Change(this->wrap, wrap); }
     void SetGradient(const TextGradient& colors) { gradient = colors; }
 

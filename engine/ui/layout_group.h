@@ -21,7 +21,6 @@ public:
     const Padding& padding() const { return edges; }
     void SetPadding(const Padding& padding) { Change(edges, padding); }
     // Where the children lie when there is room left: from 0 0, the lower left, to 1 1.
-    Vec2 Align() const { return align; }
     void SetAlign(Vec2 next) { Change(align, next); }
 
     void Wake() { object().AddRect(); }

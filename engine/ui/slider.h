@@ -17,8 +17,6 @@ public:
     float Value() const { return value; }
     // Kept between the two; what isn't a number counts as the lower one.
     void SetValue(float next);
-    float Min() const { return min; }
-    float Max() const { return max; }
 
     void OnEnable() { SetValue(value); }
 

@@ -109,7 +109,6 @@ TEST_F(DrawListTest, ACameraCanvasCoversWhatTheCameraShows) {
     EXPECT_EQ(corner.Position().x, 1780);
     EXPECT_EQ(corner.WorldScale(), (Vec2{2, 2}));
     EXPECT_EQ(camera->ScreenToWorld({0, 360}), (Vec2{-1780, 0}));
-    EXPECT_EQ(camera->ViewportToScreen({0.5f, 1}), (Vec2{640, 720}));
 }
 
 TEST_F(DrawListTest, ACameraCanvasThatNeedsMoreHeightIsDrawnSmaller) {

@@ -61,14 +61,6 @@ TEST_F(TweenTest, LoopsStartAnewOrGoBackAndForth) {
     EXPECT_EQ(thing.LocalPosition(), (Vec3{0, 2}));
 }
 
-TEST_F(TweenTest, AnEaseCanBendAllStepsTogether) {
-    StartTween(LocalXTo(thing, 10), 1, EaseType::Linear)
-        .Then(LocalXTo(thing, 20), 1, EaseType::Linear)
-        .SetEase(EaseType::InQuad);
-    Frames(4, 0.25);
-    EXPECT_EQ(X(), 5);
-}
-
 TEST_F(TweenTest, StoppingLeavesFinishingEndsAndRewindingUndoes) {
     auto run = [&](void (Tween::*end)()) {
         thing.SetLocalPosition({0, 0});
