@@ -13,6 +13,7 @@
 #include "game/data/state/inventory_manager.h"
 #include "game/location/popup_idle_income.h"
 #include "game/people/customer_controller.h"
+#include "game/people/customer_manager.h"
 #include "game/people/worker_base.h"
 #include "game/store/popup_store.h"
 #include "game/store/store_boosts.h"
@@ -156,9 +157,10 @@ TEST_F(BoostsTest, CashIsPaidAsItWasShownWhateverTheShopEarnsByThen) {
         shop.Buy(part += 0.2);
         Play(90);
         EXPECT_GT(std::abs(tile.Boost->BaseIncome() / shown - 1), 0.3);
+        CustomerManager::Instance()->CustomerRoot->DestroyChildren();  // else one may pay at that moment
         double before = shop.Location().Cash();
         Tap(button);
-        EXPECT_NEAR(shop.Location().Cash() - before, shown, shown / 5) << tile.Boost->Key;  // and a sale
+        EXPECT_NEAR(shop.Location().Cash() - before, shown, shown / 100) << tile.Boost->Key;
         popupController()->HideAll();
     };
     Tap("HUD/Bottom Bar/Store");

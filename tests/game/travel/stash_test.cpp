@@ -2,6 +2,7 @@
 #include "engine/touch/input.h"
 #include "engine/ui/button.h"
 #include "game/boosts/global_ad_boost_manager.h"
+#include "game/data/config/game_settings_manager.h"
 #include "game/data/config/rows/improvement_setting.h"
 #include "game/location/plots/strain_grow_control.h"
 #include "game/people/customer_tip.h"
@@ -28,6 +29,10 @@ protected:
         gameState()->DeductGems(gameState()->Gems());
         gameState()->AddGems(gems, false);
     }
+    // Of the first improvement.
+    static const ImprovementLevelSetting& Level(int level) {
+        return *gameSettingsManager()->FindImprovementLevelSetting(Row(0).Improvement->Key, level);
+    }
     static std::string Says() {
         PopupStashListItem& row = Row(0);
         return row.LevelLabel->text() + " | " + row.IncreaseLabel->text() + " | " + row.CostLabel->text();
@@ -39,16 +44,19 @@ protected:
 }  // namespace
 
 TEST_F(StashTest, AnImprovementIsBoughtLevelByLevelWhileTheGemsLast) {
-    Own(29);
+    const std::string second = "Level 1 | " + Level(1).ValueString() + " > " + Level(2).ValueString() +
+                               " | " + std::to_string(Level(2).GemCost);
+    const int tooFew = Level(2).GemCost - 1;
+    Own(tooFew);
     Choose(0);
     EXPECT_EQ(Says(), "Locked |  | Free");
     Buy();
-    EXPECT_EQ(Says(), "Level 1 | 10% > 20% | 30");
+    EXPECT_EQ(Says(), second);
     Buy();
-    EXPECT_EQ(Says(), "Level 1 | 10% > 20% | 30");
-    EXPECT_EQ(gameState()->Gems(), 29);
+    EXPECT_EQ(Says(), second);
+    EXPECT_EQ(gameState()->Gems(), tooFew);
 
-    Own(30 + 60 + 120 + 240 + 1);
+    Own(Level(2).GemCost + Level(3).GemCost + Level(4).GemCost + Level(5).GemCost + 1);
     for (int level = 2; level <= 5; ++level) Buy();
     EXPECT_EQ(Says(), "Level 5 |  | MAXED");
     EXPECT_FALSE(Row(0).BuyButton->Interactable());
