@@ -221,9 +221,7 @@ void CheatController::EventPlayTestDataToClipboard() {
 
 void CheatController::TriggerReview() { PopupRateUs::Instance()->Show(); }
 
-void CheatController::AdMediationDebug() {
-    Log("CheatController.AdMediationDebug: this video network has no debugger");
-}
+void CheatController::AdMediationDebug() { overlayMessage()->Show("This video network has no debugger"); }
 
 std::string CheatController::PendingQuickSaveToLoadJson() {
     return _pendingQuickSave.empty() ? services().preferences.GetText(quickSaveKey) : _pendingQuickSave;
