@@ -122,11 +122,11 @@ TEST_F(PictureTest, WithoutAGraphicsCardAFadedTextStandsOnNoDarkBox) {
     Draw(R"(
         <object name="ground" size="1780 1000"><Image Sprite="white" Color="#0000ff"/></object>
         <object name="text" size="1780 1000"><AlphaGroup Alpha="0.2"/>
-          <TextRenderer Size="600" Color="#ffffff" Text="H"/></object>)");
+          <TextRenderer Style="title" Size="600" Color="#ffffff" Text="H"/></object>)");
     graphics().Close();
     SDL_ResetHint(SDL_HINT_RENDER_DRIVER);
     EXPECT_EQ(At(0, 0), "#3333ff");
-    EXPECT_EQ(At(0, 10), "#0000ff");
+    EXPECT_EQ(At(-30, 0), "#0000ff");
 }
 
 TEST_F(PictureTest, APictureFromOutsideIsCheckedBeforeItIsDecoded) {
