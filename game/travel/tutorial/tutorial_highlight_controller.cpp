@@ -33,13 +33,6 @@ bool MovesWithView(const Object& element) {
     return false;
 }
 
-Ref<IPopup> FrontPopup() {
-    Ref<IPopup> front;
-    for (Ref<IPopup> popup : PopupController::Instance()->AllPopups())
-        if (popup && popup->IsVisible()) front = popup;
-    return front;
-}
-
 }  // namespace
 
 void TutorialHighlightController::Layout(Describe<TutorialHighlightController> d) {
@@ -134,17 +127,21 @@ void TutorialHighlightController::LateUpdate() {
 }
 
 bool TutorialHighlightController::IsCoveredForLong() {
-    Ref<IPopup> front = FrontPopup();
+    Ref<IPopup> front = PopupController::Instance()->FrontPopup();
     bool isCovered = front && !(owner && owner->IsBelow(front->PopupObject()));
     timeCovered = isCovered ? timeCovered + world().Frame().Delta : 0;
     return timeCovered >= Patience;
 }
 
-// From above, or from below where the screen ends there.
+// From above. In a popup from below: over a button stands what it does. Either way round where the screen
+// ends.
 void TutorialHighlightController::PlacePointer(const Box& box) {
-    bool fitsAbove = box.Max.y + PointerGap + pointer->rect().Size().y <= MainView().World.Max.y;
-    pointer->SetLocalScale({1, fitsAbove ? 1.f : -1.f});
-    pointer->SetPosition(Vec2{box.Centre().x, fitsAbove ? box.Max.y + PointerGap : box.Min.y - PointerGap});
+    const Box& view = MainView().World;
+    float length = PointerGap + pointer->rect().Size().y;
+    bool isInPopup = owner && owner->GetAbove<IPopup>();
+    bool isAbove = isInPopup ? box.Min.y - length < view.Min.y : box.Max.y + length <= view.Max.y;
+    pointer->SetLocalScale({1, isAbove ? 1.f : -1.f});
+    pointer->SetPosition(Vec2{box.Centre().x, isAbove ? box.Max.y + PointerGap : box.Min.y - PointerGap});
 }
 
 void TutorialHighlightController::BringIntoView(const Box& box) {
