@@ -1,15 +1,20 @@
 #include "services/deep_links.h"
 
+#include "engine/clock.h"
 #include "engine/log.h"
 
 #include <fcntl.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
+#include <cmath>
 #include <csignal>
 #include <sstream>
 
 namespace {
+
+// In seconds. A look into the pipe takes as long as half a shop needs for a frame.
+constexpr double rest = 0.25;
 
 std::filesystem::path PipeIn(const std::filesystem::path& folder) { return folder / "links"; }
 
@@ -36,6 +41,9 @@ void DeepLinks::Pump() {
 }
 
 void DeepLinks::HearOthers() {
+    double now = Clock::RealSeconds();
+    if (std::abs(now - lastHeard) < rest) return;
+    lastHeard = now;
     std::string text;
     char block[4096];
     for (ssize_t size; (size = read(pipe, block, sizeof block)) > 0;) text.append(block, size_t(size));

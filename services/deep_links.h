@@ -29,6 +29,7 @@ private:
 
     std::filesystem::path path;
     int pipe = -1;
+    double lastHeard = -1;  // in real seconds
     bool wasCalled = false;
     std::vector<std::string> waiting;
 };
