@@ -26,7 +26,7 @@ public:
     static void LookAround();
 
 private:
-    double since = -1;  // when it was pressed or changed, in real seconds since the start
+    double since = -1;  // when it was pressed or changed, in the time of Looks
     const void* bought = nullptr;
     bool hasty = false;
 };
