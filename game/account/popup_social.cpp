@@ -105,8 +105,8 @@ void PopupSocial::ShowFriends() {
     FriendList->Refresh();
     FriendBoostInfo->SetActive(friends > 0);
     FriendCountLabel->SetText(std::to_string(friends));
-    PerFriendBonusLabel->SetText("x" + std::to_string(defaultSettings()->FriendProfitBoost) + "% =");
-    FriendBonusLabel->SetText(NumberFormat::Plain(FriendStateManager::FriendBonus()) + "%");
+    PerFriendBonusLabel->SetText("x" + NumberFormat::Percent(defaultSettings()->FriendProfitBoost) + " =");
+    FriendBonusLabel->SetText(NumberFormat::Percent(FriendStateManager::FriendBonus()));
 }
 
 void PopupSocial::ShowFriendCode() {

@@ -2,6 +2,7 @@
 
 #include <sstream>
 
+#include "engine/data/text.h"
 #include "game/data/config/texts/language.h"
 
 int DateTimeExtensions::ToIso8601Weeknumber(std::chrono::sys_days date) {
@@ -32,8 +33,10 @@ std::string DateTimeExtensions::ToShortDateAndTime(int64_t seconds) {
     for (unsigned i = 0; i < unsigned(date.month()); ++i) months >> month;
     char clock[8];
     std::snprintf(clock, sizeof clock, "%02d:%02d", int(time.hours().count()), int(time.minutes().count()));
-    return std::to_string(unsigned(date.day())) + " " + month + " " + std::to_string(int(date.year())) +
-           ", " + clock;
+    std::string text = Language::Lookup("date-and-time", "{day} {month} {year}, {time}");
+    text = Replaced(text, "{day}", std::to_string(unsigned(date.day())));
+    text = Replaced(Replaced(text, "{month}", month), "{year}", std::to_string(int(date.year())));
+    return Replaced(text, "{time}", clock);
 }
 
 std::string_view DateTimeExtensions::DayName(std::chrono::weekday day) {

@@ -7,23 +7,28 @@
 
 namespace {
 
+// Halves are rounded up, and what people read as a half counts as one, though its binary number may lie a
+// hair below.
+int64_t Digits(double value, int decimals) {
+    return WholePart<int64_t>(value * std::pow(10, decimals) + 0.5 + 1e-9);
+}
+
 struct Reduced {
     double Value;
     int Thousands = 0;  // how often it was divided by a thousand
 };
 
-Reduced Reduce(double value) {
+// What is rounded up to a thousand has the next letter: 1.0 M rather than 1000.0 K.
+Reduced Reduce(double value, int precision) {
     Reduced reduced{value};
     for (; reduced.Value >= 1000; reduced.Value /= 1000) ++reduced.Thousands;
-    return reduced;
+    int decimals = reduced.Thousands > 0 ? precision : 0;
+    return Digits(reduced.Value, decimals) < Digits(1000, decimals) ? reduced
+                                                                    : Reduced{1, reduced.Thousands + 1};
 }
 
-// Halves are rounded up, and what people read as a half counts as one, though its binary number may lie a
-// hair below.
 std::string Decimals(double value, int count) {
-    double scale = std::pow(10, count);
-    int64_t digits = WholePart<int64_t>(value * scale + 0.5 + 1e-9);
-    std::string text = std::to_string(digits);
+    std::string text = std::to_string(Digits(value, count));
     if (count == 0) return text;
     if (int(text.size()) <= count) text.insert(0, count + 1 - text.size(), '0');
     return text.insert(text.size() - count, ".");
@@ -46,22 +51,23 @@ std::string Magnitude(int thousands) {
 
 std::string NumberFormat::LetterSuffix(double value, int precision, bool addSpace, int modifiedMinimum) {
     return PrefixValue(value, precision, modifiedMinimum) +
-           (addSpace && value >= modifiedMinimum ? " " : "") + SuffixOnly(value, modifiedMinimum);
+           (addSpace && value >= modifiedMinimum ? " " : "") + SuffixOnly(value, modifiedMinimum, precision);
 }
 
 std::string NumberFormat::PrefixValue(double value, int precision, int modifiedMinimum) {
     if (value <= 0.99) return "0";
     if (!std::isfinite(value)) return "NaN";
     if (value < modifiedMinimum) return std::to_string(WholePart<int64_t>(value));
-    std::string text = Decimals(Reduce(value).Value, value < 1000 ? 0 : precision);
+    Reduced reduced = Reduce(value, precision);
+    std::string text = Decimals(reduced.Value, reduced.Thousands > 0 ? precision : 0);
     if (text.ends_with(".00")) text.resize(text.size() - 3);
     return WithDecimalPoint(text);
 }
 
-std::string NumberFormat::SuffixOnly(double value, int modifiedMinimum) {
+std::string NumberFormat::SuffixOnly(double value, int modifiedMinimum, int precision) {
     if (std::isinf(value) && value > 0) return "NaN";
-    if (!(value >= 1000) || value < modifiedMinimum) return "";
-    return Magnitude(Reduce(value).Thousands);
+    if (!(value > 0) || value < modifiedMinimum) return "";
+    return Magnitude(Reduce(value, precision).Thousands);
 }
 
 std::string NumberFormat::SuffixColoredSized(double value, const Color& color, int size) {
@@ -74,6 +80,10 @@ std::string NumberFormat::SuffixColoredSized(double value, std::string_view hexC
 }
 
 std::string NumberFormat::Plain(double value) { return WithDecimalPoint(NumberText(value)); }
+
+std::string NumberFormat::Percent(double percent) {
+    return Plain(percent) + Language::Lookup("percent-sign", "%");
+}
 
 double NumberFormat::Parse(std::string_view text) {
     auto isDigit = [](char c) { return c >= '0' && c <= '9'; };

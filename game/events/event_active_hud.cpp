@@ -60,7 +60,7 @@ void EventActiveHUD::ShowCountdown(const EventSetting& event, int64_t seconds) {
 
 void EventActiveHUD::ShowUncollected(const EventState& event) {
     EventLeaderboardManager::Instance()->RequestFinalRank();
-    ShowEvent(*event.eventSetting(), InCapitals(Language::Lookup("collect", "COLLECT")));
+    ShowEvent(*event.eventSetting(), InCapitals(Language::Lookup("hud-collect", "Collect")));
     IndicatorLight->SetIndicator(false, std::to_string(event.TotalRewardsEarned()));
 }
 

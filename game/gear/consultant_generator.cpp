@@ -40,6 +40,18 @@ Shared<ConsultantState> IfDressed(const GeneratedConsultantSettings& settings) {
     return hasGear ? consultant : nullptr;
 }
 
+// One that none of the others has, as long as there is such a name.
+std::string AnyName(const std::vector<Shared<ConsultantState>>& others) {
+    auto& names = Configuration().Settings().ConsultantNames;
+    auto isFree = [&](const ConsultantNameSetting& name) {
+        return std::ranges::none_of(
+            others, [&](auto& other) { return other && other->DisplayName.ends_with(" " + name.Name); });
+    };
+    auto name = OrvantisListExtensions::Random(names | std::views::filter(isFree));
+    if (!name) name = OrvantisListExtensions::Random(names);
+    return name ? " " + name->Name : "";
+}
+
 }  // namespace
 
 Shared<ConsultantState> ConsultantGenerator::GenerateFrom(const ConsultantSetting& setting,
@@ -56,16 +68,15 @@ Shared<ConsultantState> ConsultantGenerator::GenerateFrom(const ConsultantSettin
     return IfDressed(consultant);
 }
 
-Shared<ConsultantState> ConsultantGenerator::GenerateRandom(int targetPowerRating) {
+Shared<ConsultantState> ConsultantGenerator::GenerateRandom(
+    int targetPowerRating, const std::vector<Shared<ConsultantState>>& others) {
     GeneratedConsultantSettings consultant{.HatItemKey = AnyGearFor(Hat),
                                            .ClothingItemKey = AnyGearFor(Clothing),
                                            .ToolItemKey = AnyGearFor(Tool)};
     DealRarities(consultant, {Clothing, Hat, Tool}, targetPowerRating);
     auto best = Configuration().FindEquipment(consultant.HighestRarityItem());
     if (!best) return nullptr;
-    consultant.DisplayName = best->Adjective;
-    if (auto name = OrvantisListExtensions::Random(Configuration().Settings().ConsultantNames))
-        consultant.DisplayName += " " + name->Name;
+    consultant.DisplayName = best->Adjective + AnyName(others);
     return IfDressed(consultant);
 }
 

@@ -67,9 +67,8 @@ void ConsultantManager::RefreshConsultantOffers() {
     if (!regular) return;
     int power = EquipmentRatingSet::CurrentlyEquipped().PowerRating();
     auto above = [power](int steps) { return std::clamp(power + steps, 1, highestRating); };
-    std::vector offers{
-        ConsultantGenerator::GenerateFrom(*regular, above(2)), ConsultantGenerator::GenerateRandom(above(1)),
-        ConsultantGenerator::GenerateRandom(above(0)), ConsultantGenerator::GenerateRandom(above(0))};
+    std::vector offers{ConsultantGenerator::GenerateFrom(*regular, above(2))};
+    for (int steps : {1, 0, 0}) offers.push_back(ConsultantGenerator::GenerateRandom(above(steps), offers));
     std::erase_if(offers, [](auto& offer) { return !offer; });
     OrvantisListExtensions::Shuffle(offers);
     Here().Offers = std::move(offers);

@@ -13,9 +13,7 @@ void EquipmentModifierInfoUI::Layout(Describe<EquipmentModifierInfoUI> d) {
 void EquipmentModifierInfoUI::Refresh(EquipmentModifierType modifier, float currentValue, float nextValue) {
     object().SetActive(modifier != EquipmentModifierType::None && (currentValue > 0 || nextValue > 0));
     if (!object().Active()) return;
-    auto percent = [&](float value) {
-        return EquipmentSetting::ModifierDisplayValue(modifier, value, false) + "%";
-    };
+    auto percent = [&](float value) { return EquipmentSetting::ModifierDisplayValue(modifier, value, true); };
     DescriptionLabel->SetText(EquipmentSetting::ModifierTitle(modifier));
     CurrentValue->SetText(percent(currentValue));
     if (NextValue) NextValue->SetText(percent(nextValue));

@@ -23,6 +23,7 @@ void PopupEquipmentLevelUp::Layout(Describe<PopupEquipmentLevelUp> d) {
         .Field("SelectedItemsToggle", &P::SelectedItemsToggle)
         .Field("ButtonMerge", &P::ButtonMerge)
         .Field("ButtonMergeLabel", &P::ButtonMergeLabel)
+        .Field("Hint", &P::Hint)
         .Field("CostumeLevelUpList", &P::CostumeLevelUpList)
         .Field("CostumeLevelUpTargetItem", &P::CostumeLevelUpTargetItem)
         .Field("LevelUpAnimation", &P::LevelUpAnimation)
@@ -52,6 +53,7 @@ void PopupEquipmentLevelUp::RefreshUI() {
         RefreshSelection();
     }
     CostumeLevelUpList->Refresh();
+    Hint->SetText(WhatIsMissing());
     ButtonMerge->SetInteractable(IsReadyToMerge());
     ButtonMergeLabel->SetColor(ButtonMerge->Graphic()->color());
 }
@@ -67,19 +69,21 @@ void PopupEquipmentLevelUp::RefreshSelection() {
 }
 
 void PopupEquipmentLevelUp::OnInventoryItemTapped(const EquipmentLevelUpListItem& tile) {
-    if (!Matches(*tile.EquipmentState)) return TellWhatIsRequired();
+    if (!Matches(*tile.EquipmentState)) return overlayMessage()->Show(WhatIsMissing());
     if (SelectedItemCount() >= EquipmentState::PiecesInMerge) return;
     selectedItems.push_back(tile.EquipmentState);
     RefreshUI();
     CelebrateChoice();
 }
 
-void PopupEquipmentLevelUp::TellWhatIsRequired() const {
-    const EquipmentState& first = *selectedItems[0];
-    auto setting = first.Setting();
-    if (!setting) return;
-    overlayMessage()->Show(Replaced(Language::Lookup("merge-requires", "Requires another {0}"), "{0}",
-                                    WithRarity(Translated(setting->ItemName), first.Rarity)));
+std::string PopupEquipmentLevelUp::WhatIsMissing() const {
+    auto first = selectedItems.empty() ? nullptr : selectedItems[0]->Setting();
+    if (first)
+        return Replaced(Language::Lookup("merge-requires", "Requires another {0}"), "{0}",
+                        WithRarity(Translated(first->ItemName), selectedItems[0]->Rarity));
+    if (EquipmentInventoryManager::HasEquipmentToLevelUp())
+        return Language::Lookup("merge-hint", "Choose three equal pieces to merge them into a rarer one.");
+    return Language::Lookup("merge-none", "You need three equal pieces. Open crates to find more!");
 }
 
 void PopupEquipmentLevelUp::CelebrateChoice() {

@@ -21,7 +21,7 @@ public:
 
     Ref<TransformToggle> ResultToggle, SelectedItemsToggle;
     Ref<Button> ButtonMerge;
-    Ref<UILabel> ButtonMergeLabel;
+    Ref<UILabel> ButtonMergeLabel, Hint;
     Ref<EquipmentLevelUpList> CostumeLevelUpList;
     Ref<EquipmentLevelUpTargetItem> CostumeLevelUpTargetItem;
     Ref<EquipmentLevelUpAnimationController> LevelUpAnimation;
@@ -45,7 +45,7 @@ public:
 
 private:
     void RefreshSelection();
-    void TellWhatIsRequired() const;
+    std::string WhatIsMissing() const;
     void CelebrateChoice();
 
     std::vector<Shared<EquipmentState>> selectedItems;

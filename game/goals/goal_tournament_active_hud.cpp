@@ -40,7 +40,7 @@ void GoalTournamentActiveHUD::Refresh() {
     skin->ShowPointIcon(PointIcons);
     BadgeRoot->SetActive(ShouldShowBadge());
     TimerLabel->SetText(
-        ShouldShowBadge() ? InCapitals(Language::Lookup("collect", "COLLECT"))
+        ShouldShowBadge() ? InCapitals(Language::Lookup("hud-collect", "Collect"))
                           : OrvantisTimespanExtensions::ToDigitalString(double(tournament->TimeRemaining())));
 }
 

@@ -71,7 +71,9 @@ void FreeCrateButton::Refresh() {
     BadgeRoot->SetActive(ready > 0);
     BadgeLabel->SetText(std::to_string(ready));
     if (CratesLeftLabel)
-        CratesLeftLabel->SetText(std::to_string(ready) + Language::Lookup("crates-left", " crates left"));
+        CratesLeftLabel->SetText(std::to_string(ready) +
+                                 (ready == 1 ? Language::Lookup("crate-left", " crate left")
+                                             : Language::Lookup("crates-left", " crates left")));
     if (ready > 0) return;
     std::string time = OrvantisTimespanExtensions::ToDigitalString(stack.TimeUntilReady());
     TimerLabel->SetText(time.size() <= 2 ? time + "s" : time);

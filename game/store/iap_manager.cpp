@@ -1,5 +1,6 @@
 #include "game/store/iap_manager.h"
 
+#include "engine/data/text.h"
 #include "engine/log.h"
 #include "game/account/popup_cloud_save.h"
 #include "game/app/adjust_controller.h"
@@ -245,5 +246,6 @@ std::string IAPManager::PriceInDollars(double price) {
     std::string text = std::to_string(cents / 100);
     std::string point = Language::Lookup("decimal-point", ".");
     for (int at = int(text.size()) - 3; at > 0; at -= 3) text.insert(at, point == "," ? "." : ",");
-    return "$" + text + point + std::to_string(cents / 10 % 10) + std::to_string(cents % 10);
+    text += point + std::to_string(cents / 10 % 10) + std::to_string(cents % 10);
+    return Replaced(Language::Lookup("price", "${0}"), "{0}", text);
 }

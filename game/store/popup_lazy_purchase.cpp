@@ -1,6 +1,5 @@
 #include "game/store/popup_lazy_purchase.h"
 
-#include "engine/data/text.h"
 #include "game/boosts/ad_manager.h"
 #include "game/core/timer_manager.h"
 #include "game/data/config/currency_skin.h"
@@ -76,7 +75,7 @@ void PopupLazyPurchase::Update() {
 
 void PopupLazyPurchase::Refresh() {
     if (CurrencyType == "Gems")
-        Say(Language::Lookup("gems-title", "Gems"),
+        Say(Language::Lookup("not-enough-gems-title", "Not Enough Gems"),
             Language::Lookup("not-enough-gems-desc", "Not enough gems. Visit the store to get some more!"),
             Way::Store);
     else if (CurrencyType == "Cash" && CurrencyDifference > 0)
@@ -89,14 +88,14 @@ void PopupLazyPurchase::RefreshCash() {
     const GrowLocationState& location = *LocationState();
     double seconds = gameSettingsManager()->FindTimeFromCash(GetCurrencyDifference(), location);
     isTimeExeeded |= location.ProfitPerSecond() == 0 || seconds > defaultSettings()->LazyPurchaseMaxSeconds();
-    std::string cash = Language::Lookup("cash", "Cash");
-    std::string description = Replaced(
-        Language::Lookup("not-enough-desc", "You don't have enough {0} to purchase this."), "{0}", cash);
+    std::string title = Language::Lookup("not-enough-title", "Not Enough Cash");
+    std::string description =
+        Language::Lookup("not-enough-desc", "You don't have enough cash to purchase this.");
     if (isTimeExeeded)
-        return Say(cash, description, locationId == gameState()->CurrentLocationId ? Way::Store : Way::None);
+        return Say(title, description, locationId == gameState()->CurrentLocationId ? Way::Store : Way::None);
 
     GemCost = TimerManager::GemCostToSkip(seconds);
-    Say(cash, description, GemCost <= defaultSettings()->MinGemsLazyAd ? Way::GemsOrVideo : Way::Gems);
+    Say(title, description, GemCost <= defaultSettings()->MinGemsLazyAd ? Way::GemsOrVideo : Way::Gems);
     for (Ref<UILabel> label : {GemCostLabel, GemAdCostLabel}) {
         label->SetText(std::to_string(GemCost));
         label->SetColor(GemCost <= gameState()->Gems() ? Color{1, 1, 1, 1} : Color{1, 0, 0, 1});
@@ -106,8 +105,8 @@ void PopupLazyPurchase::RefreshCash() {
     VIPButtonRoot->SetActive(isVIP);
 }
 
-void PopupLazyPurchase::Say(const std::string& currency, const std::string& description, Way way) {
-    Title->SetText(Replaced(Language::Lookup("not-enough-title", "Not Enough {0}"), "{0}", currency));
+void PopupLazyPurchase::Say(const std::string& title, const std::string& description, Way way) {
+    Title->SetText(title);
     Description->SetText(description);
     StoreNavigateButton->object().SetActive(way == Way::Store);
     GemPurchaseButton->SetActive(way == Way::Gems);

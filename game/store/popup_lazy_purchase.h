@@ -44,7 +44,7 @@ private:
 
     void Refresh();
     void RefreshCash();
-    void Say(const std::string& currency, const std::string& description, Way way);
+    void Say(const std::string& title, const std::string& description, Way way);
     void PurchaseForFree();
 
     std::string locationId;

@@ -35,7 +35,6 @@ void PopupRarityOdds::ShowRarityOdds(const LootBoxSetting& box, const std::strin
     EventNotice->SetActive(LocationState()->IsEventLocation());
     for (size_t i = 0; i < Chances.size(); ++i) {
         Chances[i]->object().Parent()->SetActive(weights[i] > 0);
-        if (weights[i] > 0)
-            Chances[i]->SetText(NumberFormat::LetterSuffix(weights[i] / total * 100, 1, true, -1) + "%");
+        if (weights[i] > 0) Chances[i]->SetText(NumberFormat::Percent(std::round(weights[i] / total * 100)));
     }
 }

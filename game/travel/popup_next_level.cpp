@@ -68,7 +68,7 @@ void PopupNextLevel::ShowProgress(int highestLevel) {
     bool isReady = progress >= 1;
     _expandButton->SetInteractable(isReady);
     _nextLvlProgressSlider->SetValue(progress);
-    _progressLabel->SetText(std::to_string(int(std::min(progress, 1.f) * 100)) + "%");
+    _progressLabel->SetText(NumberFormat::Percent(int(std::min(progress, 1.f) * 100)));
     _upgradeRequirementBlurb->SetText(
         Replaced(Language::Lookup("next-shop-requirement", "Upgrade all stations to level {0}"), "{0}",
                  std::to_string(highestLevel)));

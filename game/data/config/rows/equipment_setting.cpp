@@ -57,7 +57,7 @@ std::string EquipmentSetting::ModifierTitle(EquipmentModifierType modifier) {
 }
 
 std::string EquipmentSetting::ModifierSuffixLong(EquipmentModifierType modifier) {
-    return Language::Lookup(EnumName(modifier) + "-suffix-long", "%");
+    return Language::Lookup(EnumName(modifier) + "-suffix-long", Language::Lookup("percent-sign", "%"));
 }
 
 std::string EquipmentSetting::ModifierDisplayValue(EquipmentModifierType modifier, float val, bool isLong) {

@@ -8,7 +8,7 @@
 
 namespace {
 
-std::string Percent(float share) { return std::to_string(RoundToWhole(share * 100)) + "%"; }
+std::string Percent(float share) { return NumberFormat::Percent(RoundToWhole(share * 100)); }
 
 // What a factor adds to a time that the player has anyway.
 std::string MoreTime(double seconds, float factor) {

@@ -2,10 +2,11 @@
 
 #include "game/core/asset_manager.h"
 #include "game/core/base_component.h"
+#include "game/core/number_format.h"
 #include "game/data/config/default_settings.h"
 
 std::string StrainPropertySetting::ProfitMultiplierFormatted() const {
-    return NumberText(std::floor(ProfitMultiplier * 100)) + "%";
+    return NumberFormat::Percent(std::floor(ProfitMultiplier * 100));
 }
 
 double StrainPropertySetting::BaseBudValue() const {

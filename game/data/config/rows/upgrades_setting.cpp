@@ -3,7 +3,7 @@
 #include "engine/data/enum_names.h"
 #include "engine/data/text.h"
 #include "game/core/asset_manager.h"
-#include "game/core/core_extensions.h"
+#include "game/core/number_format.h"
 #include "game/data/config/balance_modifier.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/rows/event_setting.h"
@@ -72,13 +72,14 @@ std::string UpgradesSetting::Name() const {
 
 std::string UpgradesSetting::Details() const {
     std::string description = "upgrade-desc-" + EnumName(UpgradeType);
-    std::vector<std::string> keys = {description};
+    std::string value = NumberFormat::Plain(Value);
+    std::vector<std::string> keys = {description + "-" + value, description};  // "twice" rather than "2x"
     auto product = Product(*this);
     if (product) keys.insert(keys.begin(), description + "-" + product->UpgradeLanguageKey);
     if (StationIdEffected() > 0 && !product) return "";
 
     std::string text = Variant(FirstWithTexts(keys), OrdinalByUpgradeType());
-    text = Replaced(text, "{value}", Trimmed(CoreExtensions::Readable(Value, 0)));
+    text = Replaced(text, "{value}", value);
     return product ? Replaced(text, "{product}", product->Label()) : text;
 }
 
