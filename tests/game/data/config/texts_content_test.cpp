@@ -1,15 +1,18 @@
 #include <filesystem>
 #include <fstream>
+#include <map>
 #include <set>
 
 #include "engine/files.h"
 #include "game/data/config/texts/language.h"
 #include "tests/game/data/config/content_test.h"
 
-// The texts in all six languages, sorted by their keys so that people find them.
+// The texts in all six languages, sorted by their keys so that people find them. Each language writes "20%"
+// in one way, with or without a blank.
 TEST_F(ContentTest, EveryTextIsCompleteInSixLanguages) {
     const DynamicValue labels = Document("Config/Labels");
     std::string previous;
+    std::map<std::string, std::set<std::string>> beforePercent;
     for (const DynamicValue& label : labels["labels"].Items()) {
         std::string key = label["k"].Text();
         EXPECT_LE(previous, key);
@@ -21,10 +24,18 @@ TEST_F(ContentTest, EveryTextIsCompleteInSixLanguages) {
             return found;
         };
         for (const char* language : {"en", "fr", "it", "de", "es", "pt"}) {
-            EXPECT_NE(label[language].Text(), "") << key << " " << language;
-            EXPECT_EQ(places(label[language].Text()), places(label["en"].Text())) << key << " " << language;
+            std::string text = label[language].Text();
+            EXPECT_NE(text, "") << key << " " << language;
+            EXPECT_EQ(places(text), places(label["en"].Text())) << key << " " << language;
+            for (size_t at = 0; (at = text.find('%', at)) != text.npos; ++at) {
+                std::string before = text.substr(0, at);
+                beforePercent[language].insert(before.ends_with(' ')        ? " "
+                                               : before.ends_with("\u00a0") ? "\u00a0"
+                                                                            : "");
+            }
         }
     }
+    for (auto& [language, ways] : beforePercent) EXPECT_EQ(ways.size(), 1u) << language;
 }
 
 // Code asks for texts by Language::Lookup, layouts write "@key". Where code adds to a key, it ends in "-".
