@@ -5,6 +5,7 @@
 #include "engine/ui/slider.h"
 #include "game/app/analytics_manager.h"
 #include "game/core/asset_manager.h"
+#include "game/core/number_format.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/rows/level_settings.h"
 #include "game/data/config/rows/loot_box_setting.h"
