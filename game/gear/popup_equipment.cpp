@@ -19,6 +19,7 @@ void PopupEquipment::Layout(Describe<PopupEquipment> d) {
         .Field("LevelUpChosen", &P::LevelUpChosen)
         .Field("MergeButton", &P::MergeButton)
         .Field("ReadyToLevelBadge", &P::ReadyToLevelBadge)
+        .Field("NothingToMerge", &P::NothingToMerge)
         .Field("EnabledTab", &P::EnabledTab)
         .Field("DisabledTab", &P::DisabledTab)
         .Action("ShowInventory", &P::ShowInventory)
@@ -68,6 +69,7 @@ void PopupEquipment::RefreshLevelUpBadge() {
     bool canMerge = EquipmentInventoryManager::HasEquipmentToLevelUp();
     MergeButton->SetInteractable(canMerge);
     ReadyToLevelBadge->SetActive(canMerge);
+    NothingToMerge->SetActive(!canMerge);
 }
 
 void PopupEquipment::RandomizeLook() {

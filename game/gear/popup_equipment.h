@@ -19,7 +19,7 @@ public:
     Ref<TransformToggle> ContentToggle;
     Ref<Object> InventoryChosen, LevelUpChosen;  // the looks of the open panel's tab
     Ref<Button> MergeButton;
-    Ref<Object> ReadyToLevelBadge;
+    Ref<Object> ReadyToLevelBadge, NothingToMerge;
     const Sprite *EnabledTab = nullptr, *DisabledTab = nullptr;  // of the filter
     std::optional<EquipmentType> EquipmentFilter;
 

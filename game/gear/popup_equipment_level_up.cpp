@@ -28,6 +28,7 @@ void PopupEquipmentLevelUp::Layout(Describe<PopupEquipmentLevelUp> d) {
         .Field("CostumeLevelUpTargetItem", &P::CostumeLevelUpTargetItem)
         .Field("LevelUpAnimation", &P::LevelUpAnimation)
         .Field("ItemSelectedParticle", &P::ItemSelectedParticle)
+        .Action("TellWhatIsMissing", &P::TellWhatIsMissing)
         .Action("OnMergeItemsTapped", &P::OnMergeItemsTapped)
         .Action("OnLevelUpAnimationFinished", &P::OnLevelUpAnimationFinished);
 }
@@ -69,12 +70,14 @@ void PopupEquipmentLevelUp::RefreshSelection() {
 }
 
 void PopupEquipmentLevelUp::OnInventoryItemTapped(const EquipmentLevelUpListItem& tile) {
-    if (!Matches(*tile.EquipmentState)) return overlayMessage()->Show(WhatIsMissing());
+    if (!Matches(*tile.EquipmentState)) return TellWhatIsMissing();
     if (SelectedItemCount() >= EquipmentState::PiecesInMerge) return;
     selectedItems.push_back(tile.EquipmentState);
     RefreshUI();
     CelebrateChoice();
 }
+
+void PopupEquipmentLevelUp::TellWhatIsMissing() { overlayMessage()->Show(WhatIsMissing()); }
 
 std::string PopupEquipmentLevelUp::WhatIsMissing() const {
     auto first = selectedItems.empty() ? nullptr : selectedItems[0]->Setting();

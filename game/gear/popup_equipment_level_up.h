@@ -37,6 +37,8 @@ public:
     void OnInventoryItemTapped(const EquipmentLevelUpListItem& tile);
     // Always the last one chosen.
     void RemoveSelectedItem();
+    // For whoever taps a piece that doesn't match, or the tab while there is nothing to merge.
+    void TellWhatIsMissing();
     void OnMergeItemsTapped();
     void OnMergeMaximumTapped();
     void OnLevelUpAnimationFinished();

@@ -175,7 +175,7 @@ TEST_F(GrowersTest, APlotAtItsLastLevelSellsNoMore) {
     auto button = WeedPlotUpgradeTooltip::Instance()->Button();
     button->DoUpgrade();
     EXPECT_EQ(shop.Location().Cash(), 1e12);
-    EXPECT_EQ(button->GetBelow<TextRenderer>()->text(), "MAXED");
+    EXPECT_EQ(button->GetBelow<TextRenderer>()->text(), "Maxed");
 }
 
 TEST_F(GrowersTest, AnotherStrainChangesThePlantsAndClosesTheTooltip) {

@@ -105,7 +105,7 @@ TEST_F(CratesOnOfferTest, OddsFollowTheWeightsAndAnEmptyBoxHasNone) {
             if (chance->object().ActiveInTree()) shown += chance->object().Parent()->Name() + chance->text();
         return shown;
     };
-    EXPECT_EQ(odds(gameSettingsManager()->FindLootBox("LootBox1")), "Common84 %Rare14 %Epic2 %");
+    EXPECT_EQ(odds(gameSettingsManager()->FindLootBox("LootBox1")), "Common84%Rare14%Epic2%");
     EXPECT_EQ(odds({}), "");
 }
 

@@ -58,7 +58,7 @@ TEST_F(StashTest, AnImprovementIsBoughtLevelByLevelWhileTheGemsLast) {
 
     Own(Level(2).GemCost + Level(3).GemCost + Level(4).GemCost + Level(5).GemCost + 1);
     for (int level = 2; level <= 5; ++level) Buy();
-    EXPECT_EQ(Says(), "Level 5 |  | MAXED");
+    EXPECT_EQ(Says(), "Level 5 |  | Maxed");
     EXPECT_FALSE(Row(0).BuyButton->Interactable());
     EXPECT_EQ(gameState()->Gems(), 1);
     input().KeyDown(Key::Up);  // for developers only

@@ -65,6 +65,12 @@ void ShowWait(bool hasOffers) {
 const PopupSamples samples = {
     {"PopupEquipment", ShowGear},
     {"PopupEquipment.choosing", ChooseThreeHats},
+    {"PopupEquipment.missing",
+     [] {
+         Gear::AddItem("cap", Common, 2);
+         PopupEquipment::Instance()->Show();
+         PopupEquipment::Instance()->ShowLevelUp();
+     }},
     {"PopupEquipment.merged",
      [] {
          ChooseThreeHats().OnMergeItemsTapped();
