@@ -7,7 +7,6 @@ namespace {
 
 // Deeper than any document of the game, and far from filling a thread's stack.
 constexpr int DeepestNesting = 100;
-constexpr double largestExactWhole = 1e15;
 
 bool IsBlank(char c) { return c == ' ' || c == '\n' || c == '\r' || c == '\t'; }
 bool IsDigit(char c) { return c >= '0' && c <= '9'; }
@@ -108,7 +107,6 @@ std::string_view JsonReader::QuotedText() {
     return unescaped;
 }
 
-// Some programs write whole numbers as "3.0" or "1.8E9"; these read as "3" and "1800000000".
 std::string_view JsonReader::BareNumber() {
     size_t size = 0;
     auto at = [&](char character) { return size < rest.size() && rest[size] == character; };
@@ -133,11 +131,7 @@ std::string_view JsonReader::BareNumber() {
         if (at('+') || at('-')) ++size;
         passDigits();
     }
-    std::string_view number = TakeFirst(size);
-    if (number.find_first_of(".eE") == number.npos) return number;
-    double value = ParseNumber<double>(number).value_or(0.5);
-    bool isWhole = std::abs(value) < largestExactWhole && value == std::trunc(value) && value != 0;
-    return isWhole ? unescaped = std::to_string(static_cast<int64_t>(value)) : number;
+    return TakeFirst(size);
 }
 
 // What follows a backslash.

@@ -32,9 +32,12 @@ TEST(Numbers, AreReadWhole) {
     EXPECT_EQ(ParseNumber<double>("1e-999"), 0);
     EXPECT_EQ(ParseNumber<float>("1e-50"), 0);
     EXPECT_EQ(ParseNumber<int>("-12"), -12);
+    EXPECT_EQ(ParseNumber<int>("0.0"), 0);
+    EXPECT_EQ(ParseNumber<int64_t>("1.8E9"), 1'800'000'000);
     for (const char* text : {"", "  ", "1,5", "1x", "1e999", "x"})
         EXPECT_FALSE(ParseNumber<double>(text)) << text;
-    for (const char* text : {"", "1.5", "2147483648"}) EXPECT_FALSE(ParseNumber<int>(text)) << text;
+    for (const char* text : {"", "1.5", "2147483648", "3e9", "1e999"})
+        EXPECT_FALSE(ParseNumber<int>(text)) << text;
 }
 
 TEST(Numbers, RoundHalvesToEvenAndStayInRange) {

@@ -95,7 +95,7 @@ TEST(Record, KeepsWhatADocumentLeavesOutAndIgnoresWhatItDoesNotKnow) {
     shop.Best = std::make_shared<Item>(Item{"old", 9});
     std::shared_ptr<Item> shown = shop.Best;
     ASSERT_TRUE(FromJson(R"( { "x" : {"cash":[1e3,{"y":"\u0041"}]}, "best" : {"k":"new"}, "items":[null],
-                              "first":null, "slot": 99, "count":77, "rate":"2.5", "name":12.50 } )",
+                              "first":null, "slot": 99, "count":77, "rate":"2.5", "name":2.0 } )",
                          shop));
     EXPECT_EQ(shop.Cash(), 100000);
     EXPECT_EQ(shop.Seen.size(), 1u);
@@ -104,7 +104,7 @@ TEST(Record, KeepsWhatADocumentLeavesOutAndIgnoresWhatItDoesNotKnow) {
     EXPECT_EQ(shop.ItemCount(), 1);
     EXPECT_EQ(shop.Kind, Slot{99});
     EXPECT_EQ(shop.Rate, 2.5f);
-    EXPECT_EQ(shop.Name, "12.50");
+    EXPECT_EQ(shop.Name, "2.0");
     for (std::string whole : {"-3.0", "-3e0", "-0.3E+1"}) {
         ASSERT_TRUE(FromJson("{\"ts\":" + whole + "}", shop));
         EXPECT_EQ(shop.Stamp, -3) << whole;
