@@ -33,8 +33,7 @@ void RealtimeDatabaseManager::OnReport(const RealtimeDatabase::Report& report) {
     if (links.empty()) return;
     gameState()->AddPlayerMetaData(LinkActionManager::ArrivingLinksMetaKey, ToJson(links));
     GameStateSaveManager::Instance()->SaveToDisk();
-    removal = services().database.Remove(listener->path, links,
-                                         [links](bool isRemoved) { PassOn(isRemoved ? links : Links()); });
+    removal = services().database.Remove(listener->path, links, PassOn);
 }
 
 // The app may end when a link is out of the letter box and not yet passed on.

@@ -21,5 +21,5 @@ private:
     static void PassOn(const Links& links);
 
     std::shared_ptr<RealtimeDatabase::Listener> listener;
-    Call<bool> removal;
+    Call<Links> removal;
 };

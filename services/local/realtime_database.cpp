@@ -14,23 +14,29 @@ std::shared_ptr<RealtimeDatabase::Listener> RealtimeDatabase::Listen(
     return listener;
 }
 
-Call<bool> RealtimeDatabase::Remove(std::string_view path, const Members& members,
-                                    Call<bool>::Callback callback) {
-    bool isRemoved = !FailsToWrite && RemoveFrom(FileOf(path), members);
+Call<RealtimeDatabase::Members> RealtimeDatabase::Remove(std::string_view path, const Members& members,
+                                                         Call<Members>::Callback callback) {
+    Members removed = FailsToWrite ? Members() : RemoveFrom(FileOf(path), members);
     // The same value may be written again before the next look.
     for (auto& held : listeners)
-        if (auto listener = held.lock(); listener && isRemoved && listener->path == path)
+        if (auto listener = held.lock(); listener && !removed.empty() && listener->path == path)
             listener->last.reset();
-    return removals.AnswerAtOnce(std::move(callback), isRemoved);
+    return removals.AnswerAtOnce(std::move(callback), std::move(removed));
 }
 
-bool RealtimeDatabase::RemoveFrom(const std::string& file, const Members& members) const {
+RealtimeDatabase::Members RealtimeDatabase::RemoveFrom(const std::string& file,
+                                                       const Members& members) const {
     FolderLock lock(files.Folder());
-    Members node;
-    if (!FromJson(files.Read(file).value_or(""), node)) return false;
-    for (auto& [key, value] : members)
-        if (auto present = node.Find(key); present && *present == value) node.erase(key);
-    return node.empty() ? files.Delete(file) : files.Write(file, ToJson(node));
+    Members node, removed;
+    if (!FromJson(files.Read(file).value_or(""), node)) return {};
+    for (auto& [key, value] : members) {
+        auto present = node.Find(key);
+        if (!present || *present != value) continue;
+        removed[key] = value;
+        node.erase(key);
+    }
+    bool isWritten = node.empty() ? files.Delete(file) : files.Write(file, ToJson(node));
+    return isWritten ? removed : Members();
 }
 
 void RealtimeDatabase::Pump() {

@@ -32,9 +32,10 @@ public:
 
     [[nodiscard]] std::shared_ptr<Listener> Listen(std::string path,
                                                    std::function<void(const Report&)> callback);
-    // Takes these members out of a node; what has come or changed meanwhile stays. False when it fails.
-    [[nodiscard]] Call<bool> Remove(std::string_view path, const Members& members,
-                                    Call<bool>::Callback callback);
+    // Takes these members out of a node; what has come or changed meanwhile stays. Tells which it took: none
+    // when it fails, nor any that another game was quicker with.
+    [[nodiscard]] Call<Members> Remove(std::string_view path, const Members& members,
+                                       Call<Members>::Callback callback);
 
     void Pump();
 
@@ -43,9 +44,9 @@ public:
 
 private:
     void Look(Listener& listener) const;
-    bool RemoveFrom(const std::string& file, const Members& members) const;
+    Members RemoveFrom(const std::string& file, const Members& members) const;
 
     DataFiles files;
     std::vector<std::weak_ptr<Listener>> listeners;
-    CallQueue<bool> removals{false};
+    CallQueue<Members> removals{{}};
 };

@@ -1,3 +1,4 @@
+#include "engine/data/record.h"
 #include "game/account/firebase_manager.h"
 #include "game/account/link_action_manager.h"
 #include "game/app/popup_settings.h"
@@ -112,11 +113,15 @@ TEST_F(LinksTest, WhatCannotBeReadOrTakenOutStaysInTheLetterBox) {
     EXPECT_FALSE(popupController()->IsPopupVisible());
 }
 
-TEST_F(LinksTest, ALinkThatArrivesWhileOthersAreTakenOutStays) {
+TEST_F(LinksTest, OnlyWhatLiesInTheLetterBoxIsTakenOutAndOnlyByOne) {
     TestMail::FillLetterBox(R"({"read": "a", "new": "b"})");
-    auto removal =
-        outside.database.Remove("/Players/" + gameState()->PlayerID() + "/Notifs", {{"read", "a"}}, {});
+    RealtimeDatabase::Members taken;
+    auto removal = outside.database.Remove("/Players/" + gameState()->PlayerID() + "/Notifs",
+                                           {{"read", "a"}, {"taken by another", "c"}},
+                                           [&](auto& members) { taken = members; });
     EXPECT_EQ(TestMail::LetterBox(), R"({"new":"b"})");
+    outside.database.Pump();
+    EXPECT_EQ(ToJson(taken), R"({"read":"a"})");
 }
 
 TEST_F(LinksTest, AGiftOutlastsAKillWhileItIsTakenOutOfTheLetterBox) {
