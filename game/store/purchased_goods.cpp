@@ -33,7 +33,9 @@ bool IsPlayersEventRunning() {
     return event && !event->HasEventEnded();
 }
 
-std::string PromiseKey(const StoreGemOfferSetting& pack) { return "promised_" + pack.Key; }
+constexpr std::string_view promisePrefix = "promised_";
+
+std::string PromiseKey(const StoreGemOfferSetting& pack) { return std::string(promisePrefix) + pack.Key; }
 
 }  // namespace
 
@@ -101,6 +103,11 @@ void PurchasedGoods::Promise() const {
     if (!gemPack) return;
     gameState()->AddPlayerMetaData(PromiseKey(*gemPack), std::to_string(PurchaseQuery::GemsFor(*gemPack)));
     GameStateSaveManager::Instance()->Save();
+}
+
+void PurchasedGoods::HandOver(const GameState& left, GameState& entered) {
+    for (auto& [key, gems] : left.PlayerMetaData)
+        if (key.starts_with(promisePrefix)) entered.AddPlayerMetaData(key, gems);
 }
 
 void PurchasedGoods::Grant(const IAPPurchaseInfo& purchase) const {

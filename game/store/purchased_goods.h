@@ -32,6 +32,8 @@ public:
     int PackGems() const;
     // Before a pack is paid for: what it holds now is owed however late the payment comes.
     void Promise() const;
+    // That goes with a player who changes to another saved game.
+    static void HandOver(const GameState& left, GameState& entered);
 
     void Grant(const IAPPurchaseInfo& purchase) const;
 

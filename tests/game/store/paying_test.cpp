@@ -351,11 +351,14 @@ TEST_F(PayingTest, GemsOfASaleAreOwedAlsoWhenItIsOverByThen) {
     SaleSetting sale = gameSettingsManager()->Settings().Sales.back();
     int usual = GemsInPack("plantaro.gems.2");
     BootAgain(double(sale.EndTimestamp) - 20 - Clock::UnixSeconds());
+    auto copy = std::make_shared<GameState>();
+    ASSERT_TRUE(FromJson(Game().JSON(), *copy));
     Buy("plantaro.gems.2", "Paid Later");
     int before = Game().Gems();
     Play(25);
     ASSERT_FALSE(PurchaseQuery::ActiveGemSale());
     IAPManager::Instance()->BuyProductID("plantaro.gems.2", {}, {});  // while its payment is on its way
+    GameStateSaveManager::Instance()->LoadGameState(copy, "");
     BootAgain(LocalPurchases::LaterAfter);
     WaitUntil(SummaryShows);
     EXPECT_EQ(Game().Gems(), before + usual * sale.Multiplier);
