@@ -26,6 +26,12 @@ std::string Settings::Get(const std::string& name) const {
     return value;
 }
 
+std::filesystem::path Settings::Path(const std::string& name) const {
+    std::string path = Get(name);
+    const char* home = std::getenv("HOME");
+    return home && (path == "~" || path.starts_with("~/")) ? home + path.substr(1) : path;
+}
+
 std::string Settings::Version() const {
     std::string version = Get("VERSION");
     return version.empty() ? "1.0.0" : version;

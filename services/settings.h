@@ -14,6 +14,9 @@ public:
     // Empty when it isn't set.
     std::string Get(const std::string& name) const;
 
+    // A file or folder. "~" is the player's home folder, as he knows it from his shell.
+    std::filesystem::path Path(const std::string& name) const;
+
     // Two to four numbers with points between them.
     std::string Version() const;
     // Empty: the game is its own backend.

@@ -9,7 +9,7 @@ constexpr size_t mostEntries = 500;
 
 }  // namespace
 
-Recorder::Recorder(const std::string& path) {
+Recorder::Recorder(const std::filesystem::path& path) {
     if (!path.empty()) file.open(path, std::ios::app);
 }
 

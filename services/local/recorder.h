@@ -3,6 +3,7 @@
 #include "engine/data/dynamic_value.h"
 
 #include <deque>
+#include <filesystem>
 #include <fstream>
 
 // Stands in for the services that only listen: analytics, attribution, crash reports. It keeps the last few
@@ -17,7 +18,7 @@ public:
     };
 
     // No file for an empty path.
-    explicit Recorder(const std::string& file);
+    explicit Recorder(const std::filesystem::path& file);
 
     void Add(std::string service, std::string name, DynamicValue details = {});
 
