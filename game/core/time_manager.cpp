@@ -118,7 +118,10 @@ double TimeManager::syncFromServerTimeResult(double trusted) {
     return passed;
 }
 
-void TimeManager::Wake() { IsSyncing = false; }
+void TimeManager::Wake() {
+    IsSyncing = false;
+    lastPlayed = Clock::UnixSeconds();
+}
 
 void TimeManager::Start() {
     BaseGameManager::Start();
@@ -138,18 +141,20 @@ void TimeManager::Update() {
 }
 
 void TimeManager::NoticeSleep() {
-    if (lastPlayed > 0 && Clock::UnixSeconds() - lastPlayed >= ShortestAbsence) {
+    if (!PopupMustBeOnline::Instance()) return;
+    if (Clock::UnixSeconds() - lastPlayed >= ShortestAbsence) {
         world().Pause(true);
         world().Pause(false);
     }
     lastPlayed = Clock::UnixSeconds();
 }
 
-// A boot needs no second answer: it has asked for the time itself.
+// While the game loads, nobody could say that there is no answer. So an absence then is noticed afterwards.
 void TimeManager::OnGameResumed() {
-    double away = Clock::UnixSeconds() - std::exchange(lastPlayed, Clock::UnixSeconds());
     auto mustBeOnline = PopupMustBeOnline::Instance();
-    if (away < ShortestAbsence || !mustBeOnline || mustBeOnline->IsVisible()) return;
+    if (!mustBeOnline) return;
+    double away = Clock::UnixSeconds() - std::exchange(lastPlayed, Clock::UnixSeconds());
+    if (away < ShortestAbsence || mustBeOnline->IsVisible()) return;
     SyncServerTime(
         [mustBeOnline](const TimeSyncResult& result) {
             if (!result.Success && mustBeOnline) mustBeOnline->Show();

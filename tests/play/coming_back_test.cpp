@@ -1,5 +1,6 @@
 #include "engine/ui/button.h"
 #include "game/boot/preloader_scene.h"
+#include "game/core/time_manager.h"
 #include "game/data/state/game_state_manager.h"
 #include "game/location/popup_idle_income.h"
 #include "game/location/popup_upgrades.h"
@@ -38,8 +39,16 @@ TEST_F(ComingBackTest, TimeAwayPaysAndTheEndOfTheUpgradesListIsInReach) {
         Boot();
     };
     auto restart = [] { Restart(3600); };
+    auto sleepWhileLoading = [] {
+        EndGame();
+        TimeManager::ServerTimeSetThisSession = false;
+        StartGame();
+        WaitUntil([] { return TimeManager::ServerTimeSetThisSession; });
+        Clock::Advance(3600);
+        WaitUntil([] { return world().SceneIndex() == 1; });
+    };
     for (const std::function<void()>& beAway :
-         {std::function<void()>(sleep), {returnOffline}, {restartTwice}, {restart}}) {
+         {std::function<void()>(sleep), {returnOffline}, {restartTwice}, {restart}, {sleepWhileLoading}}) {
         PopupController::Instance()->HideAll();
         before = shop.Location().Cash();
         beAway();

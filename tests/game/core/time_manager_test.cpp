@@ -78,7 +78,9 @@ TEST_F(TimeSyncTest, OnlyALongAbsenceFromAGameThatHasBootedAsksForTheTime) {
     Object& popup = Make("Popup");
     popup.AddChild("Content").SetActive(false);
     popup.Add<PopupMustBeOnline>();
-    EXPECT_FALSE(isAskedAfter(299));
+    EXPECT_TRUE(isAskedAfter(0)) << "the absence before";
+    Play(1);
+    EXPECT_FALSE(isAskedAfter(298));
     EXPECT_TRUE(isAskedAfter(300));
 }
 
