@@ -54,8 +54,9 @@ void GooglePlayGamesManager::Login(Callback successCallback, Callback failCallba
 }
 
 void GooglePlayGamesManager::UpdateGamePlayGamesData() {
+    bool isOtherAccount = gameState()->GetPlayerMetaData(UserIdKey) != UserId();
     gameState()->AddPlayerMetaData(UserIdKey, UserId());
-    if (!IsCloudSaveLinked()) LinkCloudSave({}, {});
+    if (isOtherAccount || !IsCloudSaveLinked()) LinkCloudSave({}, {});
 }
 
 void GooglePlayGamesManager::LinkCloudSave(Callback successCallback, Callback failCallback) {

@@ -20,6 +20,7 @@
 #include "game/data/state/vip_state.h"
 #include "game/events/event_manager.h"
 #include "game/rewards/gift_popup.h"
+#include "game/store/purchased_goods.h"
 #include "game/travel/destination.h"
 #include "services/services.h"
 
@@ -52,13 +53,14 @@ Shared<GameState> ReadGame(const std::string& text, std::string& reason) {
     return nullptr;
 }
 
-// What is the player's whichever game he plays: his subscription, and what was sent to him and hasn't reached
-// him yet.
+// What is the player's whichever game he plays: his subscription, and what was sent to him, or ordered, and
+// hasn't reached him yet.
 void HandOver(const GameState& left, GameState& entered) {
     if (left.mVIPState && left.mVIPState->IsVIP() && !entered.vipState().IsVIP())
         entered.mVIPState = left.mVIPState;
     LinkActionManager::HandOver(left, entered);
     GiftPopup::HandOver(left, entered);
+    PurchasedGoods::HandOver(left, entered);
 }
 
 void ReportUnreadable(const std::string& text, const std::string& reason) {
@@ -222,9 +224,10 @@ void GameStateSaveManager::ReportUnsaved(bool wasNull, const std::string& text) 
 
 void GameStateSaveManager::Save() { SaveLocal(gameState()); }
 
+// A copy that is still on its way is followed by another.
 void GameStateSaveManager::SaveRespectively(bool doLocalSave, bool doCloudSave) {
     auto game = gameState();
-    if (cloudSaving) doCloudSave = false;
+    if (cloudSaving && std::exchange(doCloudSave, false)) CloudSaveNow = true;
     if (!(doLocalSave || doCloudSave)) return;
     if (game) game->SavedTimestamp = TimeManager::Time();
     if (doLocalSave) SaveLocal(game);
