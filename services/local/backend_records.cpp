@@ -12,12 +12,13 @@ const std::string playersFolder = "players/";
 }  // namespace
 
 BackendRecords::Entry& BackendRecords::Open(const std::string& name) {
-    auto [found, isNew] = entries.try_emplace(name);
-    Entry& entry = found->second;
-    if (!isNew) return entry;
-    if (auto text = files.Read(name); text && !FromJson(*text, entry.value)) entry.value = {};
+    if (auto found = entries.find(name); found != entries.end()) return found->second;
+    Entry entry;
+    if (auto path = files.Folder() / name;
+        exists(path) && !FromJson(files.Read(name).value_or(""), entry.value))
+        throw std::runtime_error(path.string() + " can't be read");
     entry.unchanged = ToJson(entry.value);
-    return entry;
+    return entries.emplace(name, std::move(entry)).first->second;
 }
 
 DynamicValue& BackendRecords::Record(const std::string& name) { return Open(name).value; }
@@ -33,9 +34,9 @@ DynamicValue& BackendRecords::Player(const std::string& id) {
 
 std::vector<DynamicValue*> BackendRecords::AllPlayers() {
     std::set<std::string> names;
-    std::error_code nobodyYet;
-    for (const auto& file : std::filesystem::directory_iterator(files.Folder() / playersFolder, nobodyYet))
-        if (file.path().extension() == ".json") names.insert(file.path().filename());
+    if (auto folder = files.Folder() / playersFolder; exists(folder))
+        for (const auto& file : std::filesystem::directory_iterator(folder))
+            if (file.path().extension() == ".json") names.insert(file.path().filename());
 
     std::vector<DynamicValue*> players;
     for (const std::string& name : names)

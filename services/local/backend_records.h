@@ -7,7 +7,8 @@
 
 // What the local backend keeps, as one request sees it: a JSON file for each player, and any others beside
 // them. A record is read when it is first asked for and may be changed in place; `Commit` writes those that
-// have changed. One that is missing or unreadable is null.
+// have changed. One that is missing is null. One that can't be read, damaged or another user's, throws: it
+// must not be replaced, nor pass for nothing.
 class BackendRecords {
 public:
     explicit BackendRecords(const DataFiles& files) : files(files) {}

@@ -21,7 +21,6 @@ TEST_F(BackendRecordsTest, ARequestSeesAndChangesAllPlayersOfWhomSomethingIsKept
     first.Player("only looked at");
     first.Record("coupons.json")["SPRING"] = 5;
     ASSERT_TRUE(first.Commit());
-    files.Write("players/damaged.json", "{\"id\":");
 
     BackendRecords second(files);
     EXPECT_EQ(second.AllPlayers().size(), 2u);
@@ -35,12 +34,12 @@ TEST_F(BackendRecordsTest, ARequestSeesAndChangesAllPlayersOfWhomSomethingIsKept
     EXPECT_EQ(third.Record("coupons.json")["SPRING"].Whole(), 5);
 }
 
-TEST_F(BackendRecordsTest, WhatIsOnlyReadStaysAsItWasWritten) {
-    for (std::string text : {"{ \"SPRING\": 5 }\n", "{ \"SPRING\": 5, oops"}) {
-        files.Write("coupons.json", text);
-        BackendRecords records(files);
-        records.Record("coupons.json");
-        EXPECT_TRUE(records.Commit());
-        EXPECT_EQ(files.Read("coupons.json"), text);
-    }
+TEST_F(BackendRecordsTest, WhatIsOnlyReadStaysAsItWasWrittenAndWhatCannotBeReadAnswersNothing) {
+    files.Write("coupons.json", "{ \"SPRING\": 5 }\n");
+    files.Write("players/damaged.json", "{\"id\":");
+    BackendRecords records(files);
+    records.Record("coupons.json");
+    EXPECT_THROW(records.AllPlayers(), std::runtime_error);
+    EXPECT_TRUE(records.Commit());
+    EXPECT_EQ(files.Read("coupons.json"), "{ \"SPRING\": 5 }\n");
 }
