@@ -21,11 +21,12 @@ Services::Services(const std::filesystem::path& folder)
     : files(folder),
       settings(files),
       preferences(folder / "preferences.db"),
+      device(files, settings.BackendUrl().empty()),
       localBackend(settings.BackendUrl().empty()
-                       ? std::make_unique<LocalBackend>(BackendFolder(), settings.SigningText(), preferences)
+                       ? std::make_unique<LocalBackend>(BackendFolder(), files, device.Id(),
+                                                        settings.SigningText(), preferences)
                        : nullptr),
-      device(files, localBackend != nullptr),
-      recorder(settings.Get("RECORD_FILE")),
+      recorder(settings.Path("RECORD_FILE")),
       videos(std::make_unique<LocalVideos>()),
       purchases(std::make_unique<LocalPurchases>(files, device)),
       former(std::exchange(current, this)) {}
@@ -37,8 +38,8 @@ std::string Services::BackendUrl() const {
 }
 
 std::filesystem::path Services::BackendFolder() const {
-    std::string shared = settings.Get("BACKEND_FOLDER");
-    return shared.empty() ? files.Folder() / "backend" : std::filesystem::path(shared);
+    auto shared = settings.Path("BACKEND_FOLDER");
+    return shared.empty() ? files.Folder() / "backend" : shared;
 }
 
 void Services::Pump() {

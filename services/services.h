@@ -44,9 +44,9 @@ public:
     DataFiles files;
     Settings settings;
     Preferences preferences;
+    Device device;
     std::unique_ptr<LocalBackend> localBackend;  // null when the settings name another
     BuiltInTexts texts;
-    Device device;
     Recorder recorder;
     Http http;
     Udp udp;

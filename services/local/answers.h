@@ -11,7 +11,8 @@ struct Question {
     const RequestFields& fields;
     BackendRecords& records;  // what the answer changes in them is kept
     const GameDocuments& configuration;
-    int64_t time;  // of the reply, in seconds since 1970
+    int64_t time;        // of the reply, in seconds since 1970
+    std::string device;  // the id of the one that asks
 
     // Empty when it is missing.
     std::string Field(std::string_view name) const;

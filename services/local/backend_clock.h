@@ -2,21 +2,29 @@
 
 #include "services/data_files.h"
 
-// The time of the local backend. It is the device's date, as long as that can be believed and doesn't lie
-// before a time that was told already, in this run or an earlier one. Otherwise it goes on from the last time
-// told, by what has passed on the device since: a date that was wrong once costs its player one absence at
-// most.
+#include <set>
+
+// The time that the local backend tells its game: the device's date, as long as that can be believed. One
+// that is more than a year ahead of the game is believed when the run before has met it too. A game that is
+// ahead of the date, since that was wrong once, goes on by what passes on the device. So a wrong date brings
+// or costs its player one absence at most.
 class BackendClock {
 public:
+    // Of the one game: others that share its backend may have another date.
     explicit BackendClock(const DataFiles& files);
 
-    // Seconds since 1970.
-    int64_t Tell();
+    // Seconds since 1970; never less than the game's own clock tells.
+    int64_t Tell(int64_t gameTime);
 
 private:
+    double PassedUntil(double today);
     std::string Text() const;
 
     const DataFiles& files;
-    double told = 0, date = 0;  // the last time told, and the device's date then
-    double toldAt;              // in seconds of this run
+    double told = 0;  // the last time told
+    double toldAt;    // in seconds of this run
+    // The device's date at the last look, and later ones that it has come back from: a machine may begin each
+    // day with an old date, until the net sets it.
+    std::set<double> dates;
+    double lastDate = 0, dateOfFormerRun;
 };

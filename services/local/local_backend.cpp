@@ -2,6 +2,7 @@
 
 #include "engine/clock.h"
 #include "engine/data/record.h"
+#include "engine/log.h"
 #include "services/hash.h"
 #include "services/local/answers.h"
 #include "services/local/folder_lock.h"
@@ -16,10 +17,12 @@ struct SignedRequest {
 
 }  // namespace
 
-LocalBackend::LocalBackend(const std::filesystem::path& folder, std::string signingText,
-                           const Preferences& preferences)
+LocalBackend::LocalBackend(const std::filesystem::path& folder, const DataFiles& gameFiles,
+                           std::string device, std::string signingText, const Preferences& preferences)
     : files(folder),
+      clock(gameFiles),
       configuration{preferences, {}},
+      device(std::move(device)),
       signingText(std::move(signingText)),
       server(std::make_unique<LoopbackServer>()) {
     server->Post("/(.+)", [this](const httplib::Request& request, httplib::Response& response) {
@@ -84,7 +87,14 @@ LocalBackend::Reply LocalBackend::AnswerTo(const std::string& path, const std::s
     std::lock_guard lock(answerMutex);
     FolderLock againstOtherGames(files.Folder());
     BackendRecords records(files);
-    Question question{fields, records, configuration, clock.Tell()};
-    DynamicValue::Object reply{{"time", question.time}, {"data", answer(question)}};
-    return records.Commit() ? Reply{200, ToJson(reply)} : Reply{500, ""};
+    const std::string* gameTime = fields.Find("clientTs");
+    int64_t time = clock.Tell(gameTime ? DynamicValue(*gameTime).Whole() : 0);
+    try {
+        Question question{fields, records, configuration, time, device};
+        DynamicValue::Object reply{{"time", time}, {"data", answer(question)}};
+        if (records.Commit()) return {200, ToJson(reply)};
+    } catch (const std::exception& error) {
+        LogError("LocalBackend: " + path + ": " + error.what());
+    }
+    return {500, ""};
 }

@@ -12,9 +12,10 @@ class LoopbackServer;
 // one folder. `answers.h` tells how it comes to answer a path.
 class LocalBackend {
 public:
-    // The game's preferences tell which configuration it has downloaded.
-    LocalBackend(const std::filesystem::path& folder, std::string signingText,
-                 const Preferences& preferences);
+    // Of the game it takes the files, for its clock, the device's id, and the preferences, which tell which
+    // configuration was downloaded.
+    LocalBackend(const std::filesystem::path& folder, const DataFiles& gameFiles, std::string device,
+                 std::string signingText, const Preferences& preferences);
     ~LocalBackend();
 
     std::string Url() const;
@@ -42,9 +43,9 @@ private:
     Manner AwaitTurn();
 
     DataFiles files;
-    BackendClock clock{files};
+    BackendClock clock;
     GameDocuments configuration;
-    std::string signingText;
+    std::string device, signingText;
     std::mutex answerMutex;
     mutable std::mutex mannerMutex;
     Manner manner;

@@ -5,12 +5,14 @@
 #include "services/local/answers.h"
 #include "tests/services/test_services.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <arpa/inet.h>
 #include <unistd.h>
 
 #include <limits>
+
+using testing::HasSubstr;
 
 namespace {
 
@@ -91,9 +93,31 @@ TEST_F(LocalBackendTest, FindsTheLongestGameOfAPlayerOrHisAccount) {
     EXPECT_TRUE(finds("new", "family", "first"));
 }
 
+TEST_F(LocalBackendTest, OffersWhatWasPlayedLastOnAnotherDeviceElseTheLongestGame) {
+    LocalBackend other(own.BackendFolder(), own.files, "other", own.settings.SigningText(), own.preferences);
+    auto ask = [&](const LocalBackend& device, const std::string& action, const std::string& game,
+                   int played) {
+        std::string state = R"({"sid":")" + game + R"(","gt":)" + std::to_string(played) + "}";
+        auto call = Ask("players/data/" + action, {{"playerId", "ann"}, {"state", state}},
+                        own.settings.SigningText(), device.Url());
+        own.Pump();
+        return call.Done() ? call.Result().body : "no answer";
+    };
+    const LocalBackend& leftOpen = *own.localBackend;
+    ask(leftOpen, "save", "shop", 100);
+    ask(other, "save", "shop", 50);
+    EXPECT_THAT(ask(leftOpen, "findSave", "shop", 110), HasSubstr(":50}"));
+    ask(leftOpen, "save", "shop", 120);
+    EXPECT_THAT(ask(other, "findSave", "shop", 60), HasSubstr(":120}"));
+    EXPECT_THAT(ask(other, "findSave", "begun anew", 1), HasSubstr(":120}"));
+
+    ask(leftOpen, "save", "shop", 51);
+    EXPECT_THAT(ask(leftOpen, "findSave", "shop", 51), HasSubstr(":120}")) << "the game that was left";
+}
+
 TEST_F(LocalBackendTest, TwoThatShareAFolderLoseNothingOfWhatTheyChangeAtOnce) {
     constexpr size_t games = 40;
-    LocalBackend second(own.BackendFolder(), own.settings.SigningText(), own.preferences);
+    LocalBackend second(own.BackendFolder(), own.files, "other", own.settings.SigningText(), own.preferences);
     std::vector<HttpCall> calls;
     for (size_t game = 0; game < games; ++game)
         calls.push_back(Ask("players/data/save",
@@ -130,23 +154,38 @@ TEST_F(LocalBackendTest, ItsTimeRunsOnWhenTheDateIsSetBack) {
     Answer("players/session/time");
     Clock::StartStepped(1e9);
     Clock::Advance(30);
-    EXPECT_EQ(Answer("players/session/time"), R"({"time":1700000030,"data":{}})");
+    EXPECT_EQ(Answer("players/session/time", {{"clientTs", "1700000010"}}),
+              R"({"time":1700000030,"data":{}})");
 }
 
-TEST_F(LocalBackendTest, ItsTimeNeverGoesBackFromRunToRunAndFollowsNoAbsurdDateAndAWrongOneOnlyOnce) {
-    struct Run {
-        double date;
-        int64_t told;
-    };
-    for (Run run : {Run{0, 1'500'000'000},
-                    {1.8e9, 1'800'000'000},
-                    {1.7e9, 1'800'000'000},
-                    {0, 1'800'000'000},
-                    {9e9, 1'800'000'000},
-                    {1'700'030'000, 1'800'030'000},
-                    {1.9e9, 1'900'000'000}}) {
-        Clock::StartStepped(run.date);
-        EXPECT_EQ(BackendClock(own.files).Tell(), run.told) << run.date;
+TEST_F(LocalBackendTest, AWrongDateBringsOrCostsOneAbsenceAtMost) {
+    struct {
+        const char* what;
+        std::vector<std::vector<double>> runs;  // the dates that each of them meets, in days
+        std::vector<double> told;               // at the end of each
+        double game = -1e5;                     // its own time before; that of a new one is 1970
+    } cases[] = {{"years ahead once", {{0}, {2500}, {1}, {2}}, {0, 0, 1, 2}},
+                 {"away for years", {{0}, {800}, {801}}, {0, 0, 801}},
+                 {"ahead once", {{0}, {2.5}, {1}, {2}, {5}}, {0, 2.5, 2.5, 3.5, 5}},
+                 {"changed during a run", {{0, 900, 0.5}, {1}}, {0.5, 1}},
+                 {"old until the net sets it", {{0}, {-2000, 1}, {-2000}, {-2000, 3}}, {0, 1, 1, 3}},
+                 {"and ahead before", {{0}, {2.5}, {-2000, 1}, {-2000, 2}}, {0, 2.5, 2.5, 3.5}},
+                 {"a game that is decades ahead", {{0}, {1}, {2}}, {9000, 9001, 9002}, 9000},
+                 {"absurd", {{1e6}, {0}, {1e6}, {1e6}, {1}}, {-2314.8148, 0, 0, 0, 1}}};
+    for (auto& [what, runs, told, game] : cases) {
+        SCOPED_TRACE(what);
+        TemporaryFolder folder;
+        DataFiles files(folder.path);
+        auto date = [](double day) { return 1.7e9 + day * 86400; };
+        int64_t time = int64_t(std::max(0.0, date(game)));
+        for (size_t run = 0; run < runs.size(); ++run) {
+            BackendClock clock(files);
+            for (double day : runs[run]) {
+                Clock::StartStepped(date(day));
+                time = clock.Tell(time);
+            }
+            EXPECT_NEAR(double(time), date(told[run]), 10) << run;
+        }
     }
 }
 
