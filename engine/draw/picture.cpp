@@ -32,35 +32,46 @@ size_t LongerSideOfPng(std::string_view file) {
 }
 
 // Scans make a progressive JPEG clearer step by step. No pixel's data looks like the start of one.
-bool HasFewScans(std::string_view file) {
+std::string JpegOfFewScans(std::string_view file) {
     int scans = 0;
     for (size_t place = 0; (place = file.find("\xff\xda", place)) != file.npos; place += 2) ++scans;
-    return scans <= mostScans;
+    return scans <= mostScans ? std::string(file) : "";
 }
 
-// The decoder never comes to an end with a PNG that has none. Each chunk has twelve bytes besides its data.
-bool HasAllChunks(std::string_view file) {
-    for (size_t place = 8; place + 12 <= file.size(); place += 12 + NumberAt(file, place, 4))
-        if (file.substr(place + 4, 4) == "IEND") return true;
-    return false;
+// A PNG is a row of chunks, each with twelve bytes besides its data. A capital begins the names of those that
+// every decoder needs. Of the others only transparency is seen, once, and some hold packed texts, which may
+// be huge when they are unpacked. The decoder never comes to an end with a file that has no end chunk.
+std::string PngOfPixels(std::string_view file) {
+    std::string pixels(file.substr(0, 8));
+    bool isTransparent = false;
+    for (size_t place = 8; place + 12 <= file.size();) {
+        std::string_view chunk = file.substr(place, 12 + NumberAt(file, place, 4)), name = chunk.substr(4, 4);
+        bool isSeen = name == "tRNS" ? !std::exchange(isTransparent, true) : std::isupper(uint8_t(name[0]));
+        if (isSeen) pixels += chunk;
+        if (name == "IEND") return pixels;
+        place += chunk.size();
+    }
+    return "";
 }
 
 struct Format {
     std::string_view Start;
     size_t (*LongerSide)(std::string_view file);
-    bool (*IsSound)(std::string_view file);
+    std::string (*Essence)(std::string_view file);  // what the decoder gets; nothing of an unsound file
     SDL_Surface* (*Load)(SDL_RWops* file);
 };
-constexpr Format formats[] = {{"\x89PNG", LongerSideOfPng, HasAllChunks, IMG_LoadPNG_RW},
-                              {"\xff\xd8", LongerSideOfJpeg, HasFewScans, IMG_LoadJPG_RW}};
+constexpr Format formats[] = {{"\x89PNG", LongerSideOfPng, PngOfPixels, IMG_LoadPNG_RW},
+                              {"\xff\xd8", LongerSideOfJpeg, JpegOfFewScans, IMG_LoadJPG_RW}};
 
 // The head tells the size of a picture in one format only, so no other is tried.
 SDL_Surface* Load(std::string_view file) {
     for (const Format& format : formats) {
         if (!file.starts_with(format.Start)) continue;
         size_t side = format.LongerSide(file);
-        if (side == 0 || side > Picture::LongestSide || !format.IsSound(file)) return nullptr;
-        SDL_RWops* reader = SDL_RWFromConstMem(file.data(), int(file.size()));
+        if (side == 0 || side > Picture::LongestSide) return nullptr;
+        std::string essence = format.Essence(file);
+        if (essence.empty()) return nullptr;
+        SDL_RWops* reader = SDL_RWFromConstMem(essence.data(), int(essence.size()));
         SDL_Surface* pixels = format.Load(reader);
         SDL_RWclose(reader);
         return pixels;

@@ -136,6 +136,9 @@ TEST_F(PictureTest, APictureFromOutsideIsCheckedBeforeItIsDecoded) {
     EXPECT_EQ(Picture::Decode(png, 89)->sprite().Size, (Vec2{89, 50}));
     const std::string headAndNote = png.substr(0, 33) + std::string("\0\0\0\3tEXta\0b1234", 15);
     EXPECT_EQ(Picture::Decode(headAndNote), nullptr) << "the decoder would read the note for ever";
+    const std::string noteThatNobodyReads("\0\0\0\0n--e\0\0\0\0", 12);
+    EXPECT_NE(Picture::Decode(png.substr(0, 33) + noteThatNobodyReads + png.substr(33)), nullptr)
+        << "the decoder gets no notes, which it would unpack";
 
     IMG_SaveJPG(picture, file.c_str(), 80);
     std::string jpeg = Content();
