@@ -8,6 +8,7 @@
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
+#include "game/data/state/profile_state.h"
 #include "game/data/state/tournament_event_state.h"
 #include "game/events/event_manager.h"
 #include "game/goals/leaderboard_texts.h"
@@ -139,7 +140,7 @@ void EventLeaderboardManager::SendScore(Shared<TournamentEventState> board, doub
         {"playerId", gameState()->PlayerID()},
         {"goalsCleared", "eventGoals"},
         {"isFull", "1"},
-        {"avatar", gameState()->AvatarSelection},
+        {"avatar", ProfileState::GetAvatarSelectionFromGameState()},
         {"goalId", "tournamentGoal" + std::to_string(board->TimeInEvent())},
     };
     auto take = [board](const ApiResponse& response) {

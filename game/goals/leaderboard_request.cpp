@@ -4,6 +4,7 @@
 #include <thread>
 
 #include "game/data/state/tournament_event_state.h"
+#include "game/goals/leaderboard_texts.h"
 #include "services/services.h"
 
 void LeaderboardRequest::Send(std::string_view action, const Fields& fields, ApiCallback callback) {
@@ -33,5 +34,6 @@ void LeaderboardRequest::Send(std::string_view action, const TournamentEventStat
                               const Fields& fields, ApiCallback callback) {
     Fields all{{"eventId", board.Key}, {"leaderboardId", board.LeaderboardId}};
     for (auto& [name, value] : fields) all[name] = value;
+    all["scoreSoFar"] = LeaderboardTexts::InFull(board.Points);
     Send(action, all, std::move(callback));
 }

@@ -8,6 +8,7 @@
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_query.h"
 #include "game/data/state/game_state_save_manager.h"
+#include "game/data/state/profile_state.h"
 #include "game/data/state/tournament_event_state.h"
 #include "services/services.h"
 
@@ -36,7 +37,7 @@ void TournamentJoin::Send(LeaderboardRequest& request, JoinCallback callback) co
         {"nickname", gameState()->PlayerName},
         {"tierId", Tier},
         {"state", services().preferences.GetText(GameStateSaveManager::GameDataPrefsKey)},
-        {"avatar", gameState()->AvatarSelection},
+        {"avatar", ProfileState::GetAvatarSelectionFromGameState()},
     };
     request.Send("autoJoin", fields,
                  [join = *this, callback](auto& reply) { callback(join.Conclude(reply)); });

@@ -5,6 +5,7 @@
 #include "game/core/time_manager.h"
 #include "game/data/state/balances.h"
 #include "game/data/state/game_state.h"
+#include "game/data/state/profile_state.h"
 #include "game/data/state/tournament_event_state.h"
 #include "game/goals/popup_goal_tournament.h"
 #include "game/goals/tournament_event_manager.h"
@@ -45,7 +46,7 @@ void TournamentScoreManager::SubmitNextScore() {
         {"goalId", score.GoalId},
         {"goalsCleared", std::to_string(tournament->TotalGoalsCleared)},
         {"points", std::to_string(score.Score)},
-        {"avatar", gameState()->AvatarSelection},
+        {"avatar", ProfileState::GetAvatarSelectionFromGameState()},
         {"scoreId", score.Id},
     };
     auto onReply = [this, tournament, score](const ApiResponse& response) {

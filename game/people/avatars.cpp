@@ -12,14 +12,18 @@ namespace {
 const std::vector<std::string> selections = {"Male Manager 1",   "Female Manager 1", "Male Manager 2",
                                              "Female Manager 2", "Male Manager 3",   "Female Manager 3"};
 
+bool IsPortrait(std::string_view selection) {
+    return (selection.starts_with("Male Manager ") || selection.starts_with("Female Manager ")) &&
+           layouts().HasTemplate(selection);
+}
+
 }  // namespace
 
 std::string Avatars::AnySelection() { return OrvantisListExtensions::Random(selections); }
 
 // Selections come from other players too, so no other template is ever made for one.
 Ptr<const Sprite> Avatars::Portrait(std::string_view selection) {
-    if (std::ranges::find(selections, selection) != selections.end())
-        return layouts().Template(selection)->Get<Outfit>()->ManualAssignment.Head;
+    if (IsPortrait(selection)) return layouts().Template(selection)->Get<Outfit>()->ManualAssignment.Head;
     return GameAccess::assetManager()->FindSprite(BaseComponent::defaultSettings()->DefaultAvatar);
 }
 

@@ -23,9 +23,17 @@ DynamicValue SavedGameIn(const Question& question) {
     return FromJson(question.Field("state"), game) ? game : DynamicValue();
 }
 
+// A saved game may be older than a name, and counts only for who has none here: he had another backend.
 KnownPlayer KnownPlayer::Asking(const Question& question) {
     DynamicValue& record = question.Player();
-    if (const DynamicValue game = SavedGameIn(question); game["avs"].IsText()) record["avatar"] = game["avs"];
+    const DynamicValue game = SavedGameIn(question);
+    auto note = [&](std::string_view member, const std::string& told) {
+        if (!told.empty()) record[member] = told;
+    };
+    if (std::as_const(record)["name"].Text().empty()) note("name", game["pname"].Text());
+    note("name", question.Field("nickname"));
+    note("avatar", game["avs"].Text());
+    note("avatar", question.Field("avatar"));
     return {question.records, record};
 }
 

@@ -7,12 +7,13 @@
 class KnownPlayer {
 public:
     KnownPlayer(BackendRecords& records, DynamicValue& record) : records(records), record(record) {}
-    // The one who asks. What the saved game in his request says of his looks is noted.
+    // The one who asks. What his request tells of his name and his looks is noted.
     static KnownPlayer Asking(const Question& question);
     // By the text of a member of his record, whatever the case of its letters.
     static std::optional<KnownPlayer> With(BackendRecords& records, std::string_view member,
                                            std::string_view text);
 
+    const DynamicValue& Record() const { return record; }
     std::string Id() const { return Text("id"); }
     // Until he has one, a name is made up for him.
     std::string Name() const;

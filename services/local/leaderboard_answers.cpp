@@ -1,23 +1,44 @@
-// The leaderboards of tournaments and events. Each player has a group of his own, filled with rivals; his
-// record keeps his name, avatar and score in each contest.
+// The leaderboards of tournaments and events. Each player has a group of his own: his friends, and rivals for
+// the other places. His record keeps his score in each contest.
 #include <cmath>
 #include <span>
 
+#include "engine/data/text.h"
 #include "services/local/known_player.h"
 #include "services/local/rivals.h"
 
 namespace {
 
 constexpr int podiumPlaces = 3, surroundingPlaces = 5;
+constexpr int placesInView = 6;  // above the player and below him
 constexpr size_t scoresRemembered = 500;
 
-DynamicValue& EntryOf(const Question& question, const Contest& contest) {
-    return question.Player()["leaderboards"][contest.Key];
+// Nothing for what is no score.
+std::optional<double> ScoreIn(const Question& question, std::string_view field) {
+    double score = DynamicValue(question.Field(field)).Real(-1);
+    return std::isfinite(score) && score >= 0 ? std::optional(score) : std::nullopt;
 }
 
-Competitor Asker(const Question& question, const Contest& contest) {
-    const DynamicValue& entry = std::as_const(question.Player())["leaderboards"][contest.Key];
-    return {question.Field("playerId"), entry["name"].Text(), entry["avatar"].Text(), entry["score"].Real()};
+// Of the one who asks. He may have earned what his game knows of where another backend kept his score.
+DynamicValue& OwnEntry(const Question& question, const Contest& contest) {
+    DynamicValue& entry = question.Player()["leaderboards"][contest.Key];
+    entry["score"] = std::max(entry["score"].Real(), ScoreIn(question, "scoreSoFar").value_or(0));
+    return entry;
+}
+
+Competitor Asker(const Question& question, const Contest& contest, const KnownPlayer& player) {
+    return {player.Id(), player.Name(), player.Avatar(), OwnEntry(question, contest)["score"].Real()};
+}
+
+// Also those who haven't joined, unless only the others are wanted.
+std::vector<Competitor> FriendsOf(const KnownPlayer& player, const Contest& contest, bool onlyJoined) {
+    std::vector<Competitor> friends;
+    for (const KnownPlayer& one : player.Friends()) {
+        const DynamicValue& entry = one.Record()["leaderboards"][contest.Key];
+        if (!entry.IsNull() || !onlyJoined)
+            friends.push_back({one.Id(), one.Name(), one.Avatar(), entry["score"].Real()});
+    }
+    return friends;
 }
 
 DynamicValue::List Rows(std::span<const Competitor> ranking, int first, int count) {
@@ -33,12 +54,22 @@ DynamicValue::List Rows(std::span<const Competitor> ranking, int first, int coun
     return rows;
 }
 
+// Twins aren't seen on the podium and around the player.
+void TellApart(std::vector<Competitor>& ranking, int own) {
+    std::vector<Competitor*> seen;
+    for (int index = 0; index < int(ranking.size()); ++index)
+        if (index < podiumPlaces || std::abs(index - own) <= placesInView)
+            seen.push_back(&ranking[size_t(index)]);
+    TellApart(seen);
+}
+
 // The player stands behind those who have as much as he has.
 DynamicValue::Object Leaderboard(const Competitor& player, std::vector<Competitor> ranking, bool isFull) {
     ranking.push_back(player);
     std::ranges::stable_sort(ranking, std::greater(), &Competitor::Score);
     int places = int(ranking.size());
     int ahead = int(std::ranges::count_if(ranking, [&](auto& one) { return one.Score >= player.Score; })) - 1;
+    TellApart(ranking, ahead);
     int firstNear = std::max(0, std::min(ahead - surroundingPlaces / 2, places - surroundingPlaces));
 
     DynamicValue::Object board{{"top", Rows(ranking, 0, podiumPlaces)},
@@ -49,31 +80,32 @@ DynamicValue::Object Leaderboard(const Competitor& player, std::vector<Competito
     return {{"leaderboard", std::move(board)}};
 }
 
-DynamicValue::Object AmongRivals(const Question& question, const Contest& contest) {
-    return Leaderboard(Asker(question, contest), RivalsIn(contest, question.time),
-                       question.Field("isFull") == "1");
+// Friends who have joined too are there as well. The last rivals make way for them, and nobody bears the name
+// of somebody real.
+DynamicValue::Object AmongRivals(const Question& question, const Contest& contest,
+                                 const KnownPlayer& player) {
+    Competitor own = Asker(question, contest, player);
+    std::vector<Competitor> people = FriendsOf(player, contest, true),
+                            ranking = RivalsIn(contest, question.time);
+    ranking.resize(ranking.size() - std::min(ranking.size(), people.size()));
+    for (Competitor& rival : ranking) {
+        auto isCalledSo = [&](const Competitor& one) { return EqualInAnyCase(one.Name, rival.Name); };
+        if (isCalledSo(own) || std::ranges::any_of(people, isCalledSo)) rival.Name += " II";
+    }
+    std::ranges::move(people, std::back_inserter(ranking));
+    return Leaderboard(own, std::move(ranking), question.Field("isFull") == "1");
 }
 
-DynamicValue::Object AmongFriends(const Question& question, const Contest& contest) {
-    std::vector<Competitor> friends;
-    for (const KnownPlayer& one : KnownPlayer::Asking(question).Friends()) {
-        const DynamicValue& entry =
-            std::as_const(question.records.Player(one.Id()))["leaderboards"][contest.Key];
-        friends.push_back({one.Id(), one.Name(), entry["avatar"].Text(one.Avatar()), entry["score"].Real()});
-    }
-    return Leaderboard(Asker(question, contest), friends, true);
+DynamicValue::Object AmongFriends(const Question& question, const Contest& contest,
+                                  const KnownPlayer& player) {
+    return Leaderboard(Asker(question, contest, player), FriendsOf(player, contest, false), true);
 }
 
 // Who joins again keeps his score.
-DynamicValue::Object Join(const Question& question, const Contest& contest) {
-    std::string name = question.Field("nickname");
-    if (name.empty()) name = KnownPlayer::Asking(question).Name();
-    EntryOf(question, contest)["name"] = name;
-    EntryOf(question, contest)["avatar"] = question.Field("avatar");
-
-    DynamicValue::Object reply = AmongRivals(question, contest);
+DynamicValue::Object Join(const Question& question, const Contest& contest, const KnownPlayer& player) {
+    DynamicValue::Object reply = AmongRivals(question, contest, player);
     reply["groupId"] = contest.Key + "-local";
-    reply["nickname"] = name;
+    reply["nickname"] = player.Name();
     return reply;
 }
 
@@ -89,23 +121,22 @@ bool IsFirstHeard(const std::string& scoreId, DynamicValue& entry) {
 }
 
 // An event's cash is told as a whole, a last time when it is over. Points add up until the end.
-DynamicValue::Object Score(const Question& question, const Contest& contest) {
-    double points = DynamicValue(question.Field("points")).Real(-1);
-    if (!std::isfinite(points) || points < 0) return {{"error", "points"}, {"message", "That is no score."}};
-    DynamicValue& entry = EntryOf(question, contest);
+DynamicValue::Object Score(const Question& question, const Contest& contest, const KnownPlayer& player) {
+    auto points = ScoreIn(question, "points");
+    if (!points) return {{"error", "points"}, {"message", "That is no score."}};
+    DynamicValue& entry = OwnEntry(question, contest);
     if (question.Field("goalsCleared") == "eventGoals")
-        entry["score"] = points;
+        entry["score"] = *points;
     else if (question.time <= contest.End && IsFirstHeard(question.Field("scoreId"), entry))
-        entry["score"] = entry["score"].Real() + points;
-    entry["avatar"] = question.Field("avatar");
-    return AmongRivals(question, contest);
+        entry["score"] = entry["score"].Real() + *points;
+    return AmongRivals(question, contest, player);
 }
 
-template <DynamicValue::Object (*answer)(const Question&, const Contest&)>
+template <DynamicValue::Object (*answer)(const Question&, const Contest&, const KnownPlayer&)>
 DynamicValue::Object InContest(const Question& question) {
     auto contest = Contest::Find(question.configuration, question.Field("eventId"));
     if (!contest) return {{"error", "eventId"}, {"message", "There is no such tournament."}};
-    return answer(question, *contest);
+    return answer(question, *contest, KnownPlayer::Asking(question));
 }
 
 }  // namespace

@@ -3,21 +3,24 @@
 #include <algorithm>
 #include <cmath>
 #include <set>
-#include <span>
 
 #include "engine/data/random.h"
 #include "services/hash.h"
 
 namespace {
 
-constexpr const char* firstNames[] = {
-    "Ada",  "Amir", "Bea",  "Bruno",  "Chloe", "Dario", "Elif",   "Emil",   "Femi", "Finn",  "Gus",    "Hana",
-    "Ines", "Ivo",  "Jade", "Jonas",  "Kai",   "Kira",  "Lars",   "Lena",   "Luca", "Malik", "Mara",   "Mia",
-    "Nico", "Noor", "Olga", "Omar",   "Paolo", "Priya", "Rafa",   "Rosie",  "Sam",  "Sofia", "Tariq",  "Tess",
-    "Ulla", "Vera", "Wim",  "Ximena", "Yuki",  "Zoe",   "Ginger", "Marlon", "Pip",  "Juno",  "Hector", "Dot"};
+constexpr const char* women[] = {"Ada",   "Bea",   "Chloe", "Elif", "Hana", "Ines",   "Jade", "Juno",
+                                 "Kira",  "Lena",  "Mara",  "Mia",  "Noor", "Olga",   "Dot",  "Priya",
+                                 "Rosie", "Sofia", "Tess",  "Ulla", "Vera", "Ximena", "Zoe",  "Ginger"};
+constexpr const char* men[] = {"Amir",  "Bruno", "Dario", "Emil", "Femi",  "Finn",  "Gus",  "Hector",
+                               "Ivo",   "Jonas", "Kai",   "Lars", "Luca",  "Malik", "Nico", "Omar",
+                               "Paolo", "Pip",   "Rafa",  "Sam",  "Tariq", "Wim",   "Yuki", "Marlon"};
 constexpr const char* titles[] = {"Captain", "Sunny", "Doctor", "Little", "Sleepy", "Lucky", "Tiny", "Wild"};
 constexpr const char* plants[] = {"Leaf",  "Sprout", "Fern",  "Clover", "Basil",   "Cactus",
                                   "Maple", "Mint",   "Poppy", "Moss",   "Blossom", "Thistle"};
+
+// Of men and of women. Players have the first ones.
+constexpr int portraits = 12, firstPortrait = 4;
 
 // How much the rival in a place plays from start to end; those in between play in between.
 struct Effort {
@@ -40,8 +43,8 @@ std::string OneOf(std::span<const char* const> words, Random& luck) {
     return words[size_t(luck.Whole(0, int(words.size())))];
 }
 
-std::string AnyName(Random& luck) {
-    std::string person = OneOf(firstNames, luck), plant = OneOf(plants, luck);
+std::string AnyName(bool isMan, Random& luck) {
+    std::string person = OneOf(isMan ? men : women, luck), plant = OneOf(plants, luck);
     switch (luck.Whole(0, 7)) {
         case 0:
             return OneOf(titles, luck) + " " + plant;
@@ -50,7 +53,7 @@ std::string AnyName(Random& luck) {
         case 2:
             return person + " " + char('A' + luck.Whole(0, 26)) + ".";
         case 3:
-            return person + " & " + OneOf(firstNames, luck);
+            return person + " & " + OneOf(isMan ? women : men, luck);
         case 4:
             return plant + person;
         default:
@@ -58,9 +61,14 @@ std::string AnyName(Random& luck) {
     }
 }
 
-std::string AnyAvatar(Random& luck) {
-    std::string gender = luck.Whole(0, 2) ? "Male" : "Female";
-    return gender + " Manager " + std::to_string(luck.Whole(1, 4));
+std::string Portrait(bool isMan, int number) {
+    return (isMan ? "Male Manager " : "Female Manager ") + std::to_string(number);
+}
+
+// The next of the same kind, and after the last the first.
+std::string PortraitAfter(const std::string& portrait) {
+    int number = std::stoi(portrait.substr(portrait.rfind(' ')));
+    return Portrait(portrait.starts_with("Male"), number < portraits ? number + 1 : firstPortrait);
 }
 
 // The part of his playing that a rival has behind him, from 0 to 1. Most of it comes in a few visits, each
@@ -110,11 +118,24 @@ std::vector<Competitor> RivalsIn(const Contest& contest, int64_t time) {
     Random luck(std::stoll(Md5(contest.Key).substr(0, 12), nullptr, 16));
     std::set<std::string> taken;
     std::vector<Competitor> rivals;
+    std::string latest[] = {Portrait(false, portraits), Portrait(true, portraits)};
     for (int place = 1; place < contest.Players(); ++place) {
-        std::string name = AnyName(luck);
-        while (!taken.insert(name).second) name = AnyName(luck);
-        rivals.push_back(
-            {"rival-" + std::to_string(place), name, AnyAvatar(luck), ScoreOf(place, contest, time, luck)});
+        bool isMan = luck.Whole(0, 2) == 1;
+        std::string name = AnyName(isMan, luck);
+        while (!taken.insert(name).second) name = AnyName(isMan, luck);
+        latest[isMan] = PortraitAfter(latest[isMan]);
+        rivals.push_back({"rival-" + std::to_string(place), name, latest[isMan],
+                          ScoreOf(place, contest, time, luck), true});
     }
     return rivals;
+}
+
+void TellApart(std::span<Competitor* const> seen) {
+    std::set<std::string> taken;
+    for (Competitor* one : seen) {
+        for (int turns = firstPortrait; one->IsMadeUp && taken.contains(one->Avatar) && turns < portraits;
+             ++turns)
+            one->Avatar = PortraitAfter(one->Avatar);
+        taken.insert(one->Avatar);
+    }
 }

@@ -33,17 +33,19 @@ struct LeaderboardAnswersTest : testing::Test {
 
 }  // namespace
 
-TEST_F(LeaderboardAnswersTest, FriendsStandWithTheScoresThatTheyLastSent) {
+TEST_F(LeaderboardAnswersTest, FriendsMeetOnBothBoardsWithTheirScoresAlsoThoseOfAnotherBackend) {
     records.Player("ann")["friends"] = DynamicValue::List{"bob", "cleo"};
     records.Player("bob")["name"] = "Bob";
-    RequestFields ofBob{{"playerId", "bob"}, {"eventId", cup.Key}, {"points", "30"}};
+    RequestFields ofBob{{"playerId", "bob"}, {"eventId", cup.Key}, {"points", "30"}, {"scoreSoFar", "90000"}};
     FindAnswer("players/tournament/score")({ofBob, records, configuration, cup.Start});
-    Score(cup, cup.Start, "10");
+    auto everybody = Score(cup, cup.End, "10");
+    EXPECT_EQ(everybody["top"].Items()[0]["name"].Text(), "Bob");
+    EXPECT_EQ(everybody["top"].Items()[0]["score"].Whole(), 90030);
 
     const DynamicValue board = Ask("friendboard", cup, cup.Start)["leaderboard"];
     ASSERT_EQ(board["allPlayers"].Items().size(), 3u);
     EXPECT_EQ(board["allPlayers"].Items()[0]["name"].Text(), "Bob");
-    EXPECT_EQ(board["allPlayers"].Items()[0]["score"].Whole(), 30);
+    EXPECT_EQ(board["allPlayers"].Items()[0]["score"].Whole(), 90030);
     EXPECT_EQ(board["playerRank"].Whole(), 2);
 }
 
@@ -63,6 +65,25 @@ TEST_F(LeaderboardAnswersTest, APlayerJoinsAGroupOfRivalsAndGetsANameIfHeHasNone
 
     cup.Key = "nothing";
     EXPECT_FALSE(Ask("autoJoin", cup, cup.Start)["error"].IsNull());
+}
+
+TEST_F(LeaderboardAnswersTest, NobodyInSightLooksOrIsCalledLikeAnother) {
+    records.Player("ann")["name"] = RivalsIn(cup, cup.Start)[0].Name;
+    for (const Contest& contest : {event, cup})
+        for (int64_t time = contest.Start; time < contest.End; time += hour) {
+            const DynamicValue board =
+                Ask("leaderboard", contest, time, {{"scoreSoFar", "900"}})["leaderboard"];
+            std::set<int64_t> ranks;
+            std::set<std::string> names, faces;
+            for (const char* part : {"top", "surrounding"})
+                for (const DynamicValue& row : board[part].Items()) {
+                    ranks.insert(row["rank"].Whole());
+                    names.insert(row["name"].Text());
+                    faces.insert(row["avatar"].Text());
+                }
+            ASSERT_EQ(names.size(), ranks.size()) << contest.Key << " " << time;
+            ASSERT_EQ(faces.size(), ranks.size()) << contest.Key << " " << time;
+        }
 }
 
 TEST_F(LeaderboardAnswersTest, ContestsThatTheGameHasDownloadedHaveRivalsToo) {
