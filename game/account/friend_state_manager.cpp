@@ -24,7 +24,7 @@ bool FriendStateManager::OnFriendApiResponse(const ApiResponse& response) {
     RecordList<FriendState> friends;
     if (!FromJson(response.Get("friends").Text(), friends)) return false;
     std::erase(friends, nullptr);
-    gameState()->Friends = std::move(friends);
+    if (!friends.empty()) gameState()->Friends = std::move(friends);
     OnFriendsUpdated();
     return true;
 }

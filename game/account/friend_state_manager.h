@@ -17,7 +17,8 @@ public:
     static float FriendBonus();
     static double WithFriendBonus(double price) { return price + price * FriendBonus() / 100; }
 
-    // The list that he has stays until a new one is there. The callback always hears whether one came.
+    // The list that he has stays until a new one is there. Nobody loses all his friends: an empty list is
+    // that of a backend which doesn't know them. The callback always hears whether one came.
     void QueryForFriendState(std::function<void(bool)> callback = {});
 
 private:

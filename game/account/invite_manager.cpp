@@ -9,6 +9,7 @@
 #include "game/data/config/texts/language.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_save_manager.h"
+#include "game/data/state/profile_state.h"
 #include "game/ui/overlay_message.h"
 #include "services/services.h"
 
@@ -81,6 +82,8 @@ Routine InviteManager::WaitFor(std::string (*cached)(), TextCallback callback) {
 void InviteManager::QueryForInviteUrl() {
     if (std::exchange(isQuerying, true)) return;
     auto request = std::make_shared<ApiRequest>("/players/invite/url");
+    request->AddField("nickname", gameState()->PlayerName);
+    request->AddField("avatar", ProfileState::GetAvatarSelectionFromGameState());
     request->Callback = [self = Ref(this)](const ApiResponse& response) {
         if (self) self->OnInviteUrlResponse(response);
     };
@@ -93,6 +96,7 @@ void InviteManager::OnInviteUrlResponse(const ApiResponse& response) {
     if (url.empty()) return;
     gameState()->AddPlayerMetaData(InviteUrlMetaKey, url);
     if (!code.empty()) gameState()->AddPlayerMetaData(InviteCodeMetaKey, code);
+    OnInviteUpdated();
 }
 
 void InviteManager::StartInviteFlow() {

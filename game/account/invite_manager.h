@@ -19,11 +19,12 @@ struct InviteClaimResult {
     static std::string TranslateServerMessage(const std::string& text);
 };
 
-// Invitations: the player's own link and friend code, which the backend makes once and the saved game keeps,
+// Invitations: the player's own link and friend code, which the backend makes and the saved game keeps,
 // and the claiming of somebody else's.
 class InviteManager : public BaseGameManager<InviteManager> {
 public:
     static constexpr const char *InviteUrlMetaKey = "invite_url", *InviteCodeMetaKey = "invite_code";
+    static inline Signal<> OnInviteUpdated;
 
     using TextCallback = std::function<void(const std::string&)>;
     using ClaimCallback = std::function<void(const InviteClaimResult&)>;
@@ -33,6 +34,9 @@ public:
     static std::string CachedInviteCode();
     // Calls back once: at once when the link is known, after ten seconds without one at the latest.
     void GetInviteUrl(TextCallback callback);
+    // Asks the backend, which may be another one than told the cached link. OnInviteUpdated tells of the
+    // answer.
+    void QueryForInviteUrl();
 
     // The same wait for the code, without asking for it.
     void WaitForInviteCode_Then(TextCallback callback) { StartRoutine(WaitFor(CachedInviteCode, callback)); }
@@ -43,7 +47,6 @@ public:
                          ClaimCallback callback);
 
 private:
-    void QueryForInviteUrl();
     void OnInviteUrlResponse(const ApiResponse& response);
     static Routine WaitFor(std::string (*cached)(), TextCallback callback);
     static void Share(const std::string& url);

@@ -86,12 +86,14 @@ Ptr<const ReferralRewardSetting> PopupRewardedCrates::GetNextCrate() {
                       std::not_fn(ReferralCrate::IsUnlocked));
 }
 
+void PopupRewardedCrates::Start() {
+    InviteManager::OnInviteUpdated.Add(this, &PopupRewardedCrates::ShowRules);
+}
+
 void PopupRewardedCrates::OnShow() {
     NextRequiredReferralCount->SetText(NextCrateText());
     ShowRules();
-    InviteManager::Instance()->GetInviteUrl([self = Ref(this)](const std::string&) {
-        if (self) self->ShowRules();
-    });
+    InviteManager::Instance()->QueryForInviteUrl();
 }
 
 std::string PopupRewardedCrates::NextCrateText() {

@@ -48,6 +48,7 @@ public:
     void InviteClicked();
 
     void OnShow() override;
+    void Start();
 
 private:
     static Ptr<const ReferralRewardSetting> GetNextCrate();

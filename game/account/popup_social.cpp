@@ -74,11 +74,13 @@ void PopupSocial::Layout(Describe<PopupSocial> d) {
 
 void PopupSocial::Start() {
     FriendStateManager::OnFriendsUpdated.Add(this, &PopupSocial::FriendStateManager_OnFriendsUpdated);
+    InviteManager::OnInviteUpdated.Add(this, &PopupSocial::ShowFriendCode);
 }
 
 // Whoever followed his invitation may be a friend by now, and nothing else tells of it.
 void PopupSocial::OnShow() {
     RefreshFromLocalFriendData();
+    InviteManager::Instance()->QueryForInviteUrl();
     FriendStateManager::Instance()->QueryForFriendState();
 }
 
@@ -104,7 +106,7 @@ void PopupSocial::ShowFriends() {
     FriendListToggle->Show(friends > 0 ? "Friend-List" : "No-Friends");
     FriendList->Refresh();
     FriendBoostInfo->SetActive(friends > 0);
-    FriendCountLabel->SetText(std::to_string(friends));
+    FriendCountLabel->SetText(std::to_string(std::min(friends, FriendStateManager::MAX_FRIEND_COUNT)));
     PerFriendBonusLabel->SetText("x" + NumberFormat::Percent(defaultSettings()->FriendProfitBoost) + " =");
     FriendBonusLabel->SetText(NumberFormat::Percent(FriendStateManager::FriendBonus()));
 }

@@ -137,8 +137,9 @@ protected:
         OpenFriendsAs("Marlon");
         AddFriend("nobody");
         EXPECT_EQ(Overlay(), "Player not found for invite code: NOBODY");
-        AddFriend(small);
+        AddFriend("Play with me: plantaro://invite?refBy=" + small);
         ReadMessage("Rosie");
+        EXPECT_NE(gameState()->Friends.at(0)->AvatarSelection, "");
         EXPECT_EQ(FirstFriend(), "Rosie");
         AddFriend(code);
         EXPECT_EQ(Overlay(), "Already friends with Rosie");
@@ -178,6 +179,22 @@ TEST_F(FriendsTest, WhoOpensHisFriendsSeesAlsoOneWhomNothingHasToldOf) {
     outside.localBackend->Behave({.body = R"({"data": {"friends": [{"n": "Marlon"}]}})"});
     PopupSocial::Instance()->ShowSocialPopup();
     WaitUntil([] { return FirstFriend() == "Marlon"; });
+
+    popupController()->HideAll();
+    outside.localBackend->Behave({.body = R"({"data": {"friends": []}})"});
+    PopupSocial::Instance()->ShowSocialPopup();
+    Play(1);
+    EXPECT_EQ(FirstFriend(), "Marlon") << "a backend that knows nobody takes no friend away";
+}
+
+TEST_F(FriendsTest, TheCodeOfAnotherBackendServesUntilThisOneAnswers) {
+    Boot();
+    gameState()->AddPlayerMetaData(InviteManager::InviteUrlMetaKey, "plantaro://invite?refBy=ABCDEF");
+    gameState()->AddPlayerMetaData(InviteManager::InviteCodeMetaKey, "ABCDEF");
+    PopupSocial::Instance()->ShowSocialPopup();
+    EXPECT_THAT(TextAt(Body("Friends") + "Own/Code"), HasSubstr("ABCDEF"));
+    WaitUntil([] { return InviteManager::CachedInviteCode() != "ABCDEF"; });
+    EXPECT_THAT(TextAt(Body("Friends") + "Own/Code"), HasSubstr(InviteManager::CachedInviteCode()));
 }
 
 TEST_F(FriendsTest, AFailingBackendTakesNoFriendAwayAndIsToldOf) {
