@@ -198,10 +198,7 @@ bool Presents::CollectDailyReward() {
 bool Presents::CollectGoals() {
     const std::string button = "HUD/Main Game/Goals/Button/Disc";
     auto waits = [](const GoalRewardScheduleSetting* chest) {
-        GameState& game = *gameState();
-        auto& claimed = chest->IsDaily() ? game.DailyGoalRewardsClaimed : game.WeeklyGoalRewardsClaimed;
-        int points = chest->IsDaily() ? game.DailyGoalPointBalance : game.WeeklyGoalPointBalance;
-        return points >= chest->RequiredPoints() && std::ranges::count(claimed, chest->Id) == 0;
+        return MainGameGoalManager::IsFull(*chest) && !MainGameGoalManager::HasClaimed(*chest);
     };
     bool hasChest = std::ranges::any_of(MainGameGoalManager::Chests("daily"), waits) ||
                     std::ranges::any_of(MainGameGoalManager::Chests("weekly"), waits);

@@ -90,7 +90,7 @@ Routine PopupEventBegin::ShowInterstitial() {
     co_await Until([] { return gameScene() && Announcements::IsScreenFree(); });
     auto event = Announcements::AreWanted ? EventToShowInterstitialFor() : nullptr;
     if (!event) co_return;
-    if (auto state = gameState()->FindEventState(event->Key)) HasSeenInterstitial(*state) = true;
+    HasSeenInterstitial(*gameState()->FindOrCreateEventState(event->Key)) = true;
     ShowForEvent(*event);
 }
 

@@ -100,6 +100,7 @@ void GoalSlotEngine::CheckSlot(GoalSlotState& slot) {
     }
     if (goal.Progress() >= 1) {
         MarkAsFinished(goal);
+        goal.RememberSetting();
         if (std::exchange(goal.HasAlertedWhenFinished, true)) return;
     } else if (!processor->ShouldTriggerProgress()) {
         return;

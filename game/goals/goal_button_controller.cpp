@@ -14,14 +14,6 @@ void GoalButtonController::Layout(Describe<GoalButtonController> d) {
         .Action("OnClicked", &B::OnClicked);
 }
 
-void GoalButtonController::Start() {
-    MainGameGoalManager::OnGoalProgress.Add(this, [this](GoalSlotState&) { RefreshBadge(); });
-    MainGameGoalManager::OnGoalsReplaced.Add(this, &GoalButtonController::RefreshBadge);
-    GameEvents::OnGoalPointsEarned.Add(this, [this](int, const std::string&) { RefreshBadge(); });
-    GameEvents::OnLocationChanged.Add(this, &GoalButtonController::RefreshBadge);
-    RefreshBadge();
-}
-
 bool GoalButtonController::ShouldShowGoals() {
     auto goals = MainGameGoalManager::Instance();
     return goals && goals->IsPlayerEligible() &&
@@ -29,13 +21,17 @@ bool GoalButtonController::ShouldShowGoals() {
 }
 
 bool GoalButtonController::ShouldShowBadge() {
-    return ShouldShowGoals() && PopupGoals::Instance() && PopupGoals::GoalsPendingCount() > 0;
+    return ShouldShowGoals() && PopupGoals::Instance() && CountToCollect() > 0;
+}
+
+int GoalButtonController::CountToCollect() {
+    return std::max(PopupGoals::GoalsPendingCount(), MainGameGoalManager::Instance()->LeftToCollect());
 }
 
 void GoalButtonController::RefreshBadge() {
     GoalButtonRoot->SetActive(ShouldShowGoals());
     BadgeRoot->SetActive(ShouldShowBadge());
-    BadgeLabel->SetText(std::to_string(PopupGoals::GoalsPendingCount()));
+    if (BadgeRoot->Active()) BadgeLabel->SetText(std::to_string(CountToCollect()));
 }
 
 void GoalButtonController::OnClicked() { PopupGoals::Instance()->Show(); }

@@ -4,7 +4,8 @@
 
 class UILabel;
 
-// The way to the daily goals on the HUD. Its badge counts those that wait to be collected.
+// The way to the daily goals on the HUD. Its badge counts those that wait to be collected, and the chests that
+// keep new goals waiting.
 class GoalButtonController : public Singleton<GoalButtonController> {
 public:
     static void Layout(Describe<GoalButtonController> d);
@@ -17,5 +18,8 @@ public:
     void RefreshBadge();
     void OnClicked();
 
-    void Start();
+    void Update() { RefreshBadge(); }
+
+private:
+    static int CountToCollect();
 };

@@ -22,9 +22,11 @@
 #include "game/data/state/game_state_query.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/events/event_manager.h"
+#include "game/goals/main_game_goal_manager.h"
 #include "game/goals/popup_tournament_rules.h"
 #include "game/goals/tournament_event_manager.h"
 #include "game/goals/tournament_skin.h"
+#include "game/rewards/daily_reward_calendar.h"
 #include "game/rewards/popup_daily_rewards.h"
 #include "game/store/popup_store.h"
 #include "game/ui/hud/arrow_callout_controller.h"
@@ -161,6 +163,11 @@ struct ClaimAdOfferGoalProcessor : BaseGoalProcessor {
 
 struct ClaimDailyLoginGoalProcessor : BaseGoalProcessor {
     using BaseGoalProcessor::BaseGoalProcessor;
+    // Not on a day whose reward he has already.
+    bool IsPlayerEligible(const GoalSetting& row) const override {
+        return row.IsTournamentGoal ||
+               DailyRewardCalendar::SecondsUntilNext() < MainGameGoalManager::TimeSpanUntilDailyGoalReset();
+    }
     double CurrentValue() const override { return gameState()->TotalDailyLoginRewardsClaimed; }
     bool SupportsGoButton() const override { return true; }
     void HandleGoPressed() override { PopupDailyRewards::Instance()->ShowDailyRewards(); }

@@ -50,11 +50,23 @@ void MainGameGoalManager::EverySecond() {
 }
 
 void MainGameGoalManager::HandOutWhatIsDue() {
-    bool isNewWeek = gameState()->WeeklyGoalsLastWeekAssigned != ThisWeek();
-    bool isNewDay = gameState()->DailyGoalsLastDayAssigned != Today();
+    bool isNewWeek = IsWeekOver(), isNewDay = IsDayOver();
+    if ((!isNewWeek && !isNewDay) || LeftToCollect() > 0) return;
     if (isNewWeek) ResetWeeklyGoals();
     if (isNewDay) ResetDailyGoals();
-    if (isNewWeek || isNewDay) OnGoalsReplaced();
+    OnGoalsReplaced();
+}
+
+bool MainGameGoalManager::IsWeekOver() { return gameState()->WeeklyGoalsLastWeekAssigned != ThisWeek(); }
+bool MainGameGoalManager::IsDayOver() { return gameState()->DailyGoalsLastDayAssigned != Today(); }
+
+int MainGameGoalManager::LeftToCollect() const {
+    if (!IsDayOver() || gameState()->DailyGoalsLastDayAssigned == 0) return 0;
+    auto waits = [](auto* chest) {
+        return IsFull(*chest) && !HasClaimed(*chest) && PopupCrateOpen::HoldsSomething(chest->LootBoxId);
+    };
+    auto left = PendingClaimCount() + std::ranges::count_if(Chests("daily"), waits);
+    return int(IsWeekOver() ? left + std::ranges::count_if(Chests("weekly"), waits) : left);
 }
 
 void MainGameGoalManager::ResetWeeklyGoals() {
@@ -111,6 +123,16 @@ Rows<GoalRewardScheduleSetting> MainGameGoalManager::Chests(std::string_view goa
         if (chest.GoalType == goalType && chest.MinLocation <= locations && locations <= chest.MaxLocation)
             chests.push_back(&chest);
     return chests;
+}
+
+bool MainGameGoalManager::IsFull(const GoalRewardScheduleSetting& chest) {
+    auto game = gameState();
+    return (chest.IsDaily() ? game->DailyGoalPointBalance : game->WeeklyGoalPointBalance) >=
+           chest.RequiredPoints();
+}
+
+bool MainGameGoalManager::HasClaimed(const GoalRewardScheduleSetting& chest) {
+    return chest.IsDaily() ? HasClaimedDailyRewardGoal(chest.Id) : HasClaimedWeeklyRewardGoal(chest.Id);
 }
 
 bool MainGameGoalManager::HasClaimedDailyRewardGoal(std::string_view rewardId) {

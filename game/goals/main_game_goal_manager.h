@@ -5,7 +5,8 @@
 struct GoalRewardScheduleSetting;
 
 // The goals of the day, one of each category, and the chests that their points open. Goals and daily chests
-// begin anew at midnight of the game clock, weekly chests on Monday.
+// begin anew at midnight of the game clock, weekly chests on Monday, but not before all that was earned by then
+// is collected.
 class MainGameGoalManager : public BaseGoalManager<MainGameGoalManager> {
 public:
     // The goals, the points or the chests have begun anew.
@@ -23,8 +24,15 @@ public:
     void RemoveInvalidDailyGoals() {}
     void CheckDailyGoalRefresh() {}
 
+    // The goals and chests that are still to be collected of a day or a week that is over.
+    int LeftToCollect() const;
+    static bool IsWeekOver();
+
     // The chests of this week, "daily" or "weekly".
     static Rows<GoalRewardScheduleSetting> Chests(std::string_view goalType);
+    // The points are there, whether it was opened or not.
+    static bool IsFull(const GoalRewardScheduleSetting& chest);
+    static bool HasClaimed(const GoalRewardScheduleSetting& chest);
     static bool HasClaimedDailyRewardGoal(std::string_view rewardId);
     static bool HasClaimedWeeklyRewardGoal(std::string_view rewardId);
     // Open a chest once. The points are the caller's to check, and they stay.
@@ -40,5 +48,6 @@ public:
 private:
     void EverySecond() override;
     void HandOutWhatIsDue();
+    static bool IsDayOver();
     std::vector<Rows<GoalSetting>> RowsByCategory() const;
 };

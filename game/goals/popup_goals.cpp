@@ -16,7 +16,8 @@ namespace {
 constexpr float fillSeconds = 0.55f;
 constexpr int framesBetweenTimers = 30;
 
-std::string TimerText(std::string_view key, std::string_view english, double seconds) {
+std::string TimerText(std::string_view key, std::string_view english, double seconds, bool isOver) {
+    if (isOver) return Language::Lookup("goals-waiting", "Collect all, then new goals come!");
     return Replaced(Language::Lookup(key, english), "{0}",
                     OrvantisTimespanExtensions::ToDigitalString(seconds));
 }
@@ -53,10 +54,12 @@ void PopupGoalsDailyUI::Refresh() {
 }
 
 void PopupGoalsDailyUI::RefreshTimers() {
+    bool isWaiting = MainGameGoalManager::Instance()->LeftToCollect() > 0;
     DailyRefreshInLabel->SetText(TimerText("daily-timer", "Daily goals reset in: {0}",
-                                           MainGameGoalManager::TimeSpanUntilDailyGoalReset()));
+                                           MainGameGoalManager::TimeSpanUntilDailyGoalReset(), isWaiting));
     WeeklyRefreshInLabel->SetText(TimerText("weekly-timer", "Weekly goals reset in: {0}",
-                                            MainGameGoalManager::TimeSpanUntilWeeklyGoalReset()));
+                                            MainGameGoalManager::TimeSpanUntilWeeklyGoalReset(),
+                                            isWaiting && MainGameGoalManager::IsWeekOver()));
 }
 
 void PopupGoalsDailyUI::RefreshGoalPoints() {

@@ -6,7 +6,6 @@
 #include "game/data/config/rows/loot_box_setting.h"
 #include "game/data/config/texts/language.h"
 #include "game/data/state/game_state.h"
-#include "game/goals/main_game_goal_manager.h"
 #include "game/rewards/skinned_crate_icon.h"
 #include "game/store/popup_chest_info.h"
 #include "game/ui/overlay_message.h"
@@ -26,17 +25,6 @@ void PopupGoalsChestUI::Layout(Describe<PopupGoalsChestUI> d) {
 void PopupGoalsChestUI::Init(const GoalRewardScheduleSetting* chest) {
     RewardSetting = chest;
     Refresh();
-}
-
-bool PopupGoalsChestUI::HasClaimed() const {
-    return RewardSetting->IsDaily() ? MainGameGoalManager::HasClaimedDailyRewardGoal(RewardSetting->Id)
-                                    : MainGameGoalManager::HasClaimedWeeklyRewardGoal(RewardSetting->Id);
-}
-
-bool PopupGoalsChestUI::IsReadyToClaim() const {
-    auto game = gameState();
-    int points = RewardSetting->IsDaily() ? game->DailyGoalPointBalance : game->WeeklyGoalPointBalance;
-    return points >= RewardSetting->RequiredPoints();
 }
 
 LootBoxSetting PopupGoalsChestUI::LootBox() const {

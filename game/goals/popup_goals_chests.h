@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/core/base_component.h"
+#include "game/goals/main_game_goal_manager.h"
 #include "game/ui/game_list.h"
 
 class SkinnedCrateIcon;
@@ -21,9 +21,8 @@ public:
     std::vector<Ref<Object>> ShowIfClaimed, ShowIfReady, HideIfClaimed;
 
     void Init(const GoalRewardScheduleSetting* chest);
-    bool HasClaimed() const;
-    // The points are there, whether it was opened or not.
-    bool IsReadyToClaim() const;
+    bool HasClaimed() const { return MainGameGoalManager::HasClaimed(*RewardSetting); }
+    bool IsReadyToClaim() const { return MainGameGoalManager::IsFull(*RewardSetting); }
     void Refresh();
     void Tapped();
 

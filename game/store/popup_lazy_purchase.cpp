@@ -12,6 +12,8 @@
 #include "game/store/popup_chest_info.h"
 #include "game/store/popup_store.h"
 #include "game/ui/hud/currency_sprites.h"
+#include "game/ui/overlay_message.h"
+#include "game/ui/paying.h"
 #include "game/ui/sound_manager.h"
 #include "game/ui/transform_toggle.h"
 #include "game/ui/ui_label.h"
@@ -53,6 +55,11 @@ void PopupLazyPurchase::ShowLazyPurchase(const std::string& type, double cost,
         cash->Refresh();
     }
     Refresh();
+}
+
+void PopupLazyPurchase::ShowForGems(int cost) {
+    if (!gameState()->HasCompletedTutorial) return overlayMessage()->Show(TooFewGems());
+    Instance()->ShowLazyPurchase("Gems", cost, nullptr, [] {});
 }
 
 Ptr<GrowLocationState> PopupLazyPurchase::LocationState() const {

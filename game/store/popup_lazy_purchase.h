@@ -26,9 +26,8 @@ public:
     // Without a location, the current one. Nothing opens during the tutorial.
     void ShowLazyPurchase(const std::string& type, double cost, Ptr<GrowLocationState> location,
                           std::function<void()> confirmCallback);
-    static void ShowForGems(int cost) {
-        Instance()->ShowLazyPurchase("Gems", cost, nullptr, [] {});
-    }
+    // The tutorial gets no more than the words.
+    static void ShowForGems(int cost);
 
     void PurchaseRequiredCurrency();
     void OnVideoClick();

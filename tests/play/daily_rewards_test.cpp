@@ -5,6 +5,7 @@
 #include "game/data/state/goal_state.h"
 #include "game/data/state/inventory_manager.h"
 #include "game/goals/base_goal_processor.h"
+#include "game/goals/main_game_goal_manager.h"
 #include "game/rewards/daily_reward_calendar.h"
 #include "game/rewards/popup_crate_open.h"
 #include "game/rewards/popup_daily_rewards.h"
@@ -157,7 +158,8 @@ TEST_F(DailyRewardsTest, ADayWithAnUnknownBoostStillCounts) {
 }
 
 TEST_F(DailyRewardsTest, TheDaysGoalsAskForTheRewardAndLeadToIt) {
-    TestShop::TravelTo("1");
+    for (auto next : {"1", "2"}) TestShop::TravelTo(next);
+    MainGameGoalManager::Instance()->ResetAllGoals();
     Play(2);
     auto& slots = gameState()->DailyGoalSlots;
     auto slot =

@@ -2,6 +2,7 @@
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/rows/goal_reward_schedule_setting.h"
+#include "game/data/config/texts/language.h"
 #include "game/data/state/goal_slot_state.h"
 #include "game/data/state/product_station_state.h"
 #include "game/goals/goal_processors.h"
@@ -58,19 +59,17 @@ protected:
         return gems;
     }
 
-    // To a moment before the next midnight, with goals done, points earned and the first chests opened.
+    // To a moment before the next midnight, with points earned and the first chests opened.
     void EndADayInThePopup() {
         BeAway(MainGameGoalManager::TimeSpanUntilDailyGoalReset() - 10);
         Play(2);
         popupController()->HideAll();
-        Slots().front()->GoalState->HasHitTargetValue = true;
         gameState()->DailyGoalPointBalance = 20;
         gameState()->WeeklyGoalPointBalance = 120;
         gameState()->DailyGoalRewardsClaimed = {"daily-1"};
         gameState()->WeeklyGoalRewardsClaimed = {"weekly-1"};
         Tap(button);
         Play(1.5);
-        EXPECT_EQ(TextAt(button + "/Count"), "1");
     }
     void ExpectANewDay(const std::string& weeklyPoints) {
         EXPECT_EQ(TextAt(body + "Today/Points"), "0");
@@ -178,6 +177,35 @@ TEST_F(GoalsTest, MidnightBeginsTheDayAnewAndMondayTheWeek) {
         Tap(button);
         ExpectANewDay("0");
     }
+}
+
+TEST_F(GoalsTest, WhatWasEarnedOnSundayIsCollectedOnMondayBeforeNewGoalsCome) {
+    BootInSecondShop();
+    BeAway(MainGameGoalManager::TimeSpanUntilWeeklyGoalReset() - Day / 2);
+    Play(2);
+    GoalState& done = *Slots().front()->GoalState;
+    done.HasHitTargetValue = true;
+    done.GoalPointDrop = 12;
+    gameState()->WeeklyGoalPointBalance = 100;
+    Restart(Day);
+    Play(2);
+    popupController()->HideAll();
+    Play(0.1);
+    EXPECT_EQ(TextAt(button + "/Count"), "2") << "a goal and a chest";
+
+    Tap(button);
+    for (auto period : {"Today", "Week"})
+        EXPECT_EQ(TextAt(body + period + "/Timer"), Language::Lookup("goals-waiting", ""));
+    SavePicture("goals-waiting");
+    Tap(*GoalRows().front()->CollectButton);
+    OpenChest("daily-1");
+    Play(2);
+    Tap(button);
+    EXPECT_EQ(TextAt(body + "Week/Points"), "112");
+    OpenChest("weekly-1");
+    Play(2);
+    Tap(button);
+    ExpectANewDay("0");
 }
 
 TEST_F(GoalsTest, GoButtonsLeadToWhereTheGoalIsDone) {

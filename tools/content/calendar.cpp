@@ -7,6 +7,7 @@ DynamicValue::List CalendarSource::Rows(const std::vector<RecurringSource>& recu
     for (int week = 0; week < Weeks; ++week) {
         for (const RecurringSource& each : recurring) {
             if (each.EveryWeeks < 1) throw std::runtime_error("nothing recurs more often than every week");
+            if (each.UntilWeek > 0 && week >= each.UntilWeek) continue;
             if (week < each.FirstWeek || (week - each.FirstWeek) % each.EveryWeeks != 0) continue;
             std::string number = std::to_string((week - each.FirstWeek) / each.EveryWeeks + 1);
             number.insert(0, 3 - std::min<size_t>(3, number.size()), '0');

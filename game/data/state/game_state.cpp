@@ -7,6 +7,8 @@
 #include "game/core/timer_manager.h"
 #include "game/data/config/crate_settings_query.h"
 #include "game/data/config/default_settings.h"
+#include "game/data/config/game_settings.h"
+#include "game/data/config/game_settings_manager.h"
 #include "game/data/config/rows/crate_schedule_setting.h"
 #include "game/data/state/daily_deal_slot_state.h"
 #include "game/data/state/event_completed_state.h"
@@ -100,8 +102,12 @@ bool GameState::HasAgreedToPrivacyPolicy() const {
     return PrivacyAgreementConsentTs > 0 && !PrivacyAgreementConsentVersion.empty();
 }
 
+// After the calendar's last day comes the first.
 int GameState::GetDailyRewardIndex() {
-    if (DailyRewardCollectIndex < 1 || DailyRewardCollectIndex > DailyRewardDays) DailyRewardCollectIndex = 1;
+    auto& days = gameSettingsManager()->Settings().DailyRewards;
+    int last = days.empty() ? DailyRewardDays : std::ranges::max(days, {}, &DailyRewardSetting::Day).Day;
+    if (DailyRewardCollectIndex < 1 || DailyRewardCollectIndex > std::min(last, DailyRewardDays))
+        DailyRewardCollectIndex = 1;
     return DailyRewardCollectIndex;
 }
 

@@ -5,6 +5,7 @@
 #include "engine/data/text.h"
 #include "engine/log.h"
 #include "game/core/core_extensions.h"
+#include "game/core/json_helper.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/rows/goal_setting.h"
 #include "game/data/state/game_state.h"
@@ -44,7 +45,14 @@ Ptr<const GoalSetting> GoalState::goalSetting() {
     auto settings = gameSettingsManager();
     if (IsTournamentGoal) return setting = settings->FindTournamentGoal(GoalId);
     if (IsAdvisorGoal) return setting = settings->FindAdvisorGoal(GoalId);
-    return setting = settings->FindDailyGoal(GoalId);
+    setting = settings->FindDailyGoal(GoalId);
+    if (setting || !HasHitTargetValue || Data.empty()) return setting;
+    settingWhenDone = JsonHelper::Deserialize<GoalSetting>(Data);
+    return setting = settingWhenDone.get();
+}
+
+void GoalState::RememberSetting() {
+    if (Data.empty() && goalSetting()) Data = JsonHelper::Serialize(*setting);
 }
 
 Ptr<BaseGoalProcessor> GoalState::GoalProcessor() {

@@ -16,7 +16,7 @@ public:
     bool HasAlertedWhenFinished = false;
     bool HasHitTargetValue = false;
     int GoalPointDrop = 0;
-    OrNull<std::string> Data;  // the processor's own
+    OrNull<std::string> Data;  // once it is done, its row; the document may lose that
     double GameTimeWhenStarted = 0;
     double GameTimeWhenFinished = 0;
     Shared<LootDropData> LootDrop;
@@ -36,7 +36,9 @@ public:
     // Drawn from its row; nothing when there is no row or nobody knows its type.
     static Shared<GoalState> CreateForSetting(Ptr<const GoalSetting> setting);
 
+    // As the document has it now, else as it was done.
     Ptr<const GoalSetting> goalSetting();
+    void RememberSetting();
     Ptr<BaseGoalProcessor> GoalProcessor();
     // Looks for both anew, after the configuration has changed.
     void ClearCache();
@@ -54,5 +56,6 @@ public:
 
 private:
     Ptr<const GoalSetting> setting;
+    std::shared_ptr<GoalSetting> settingWhenDone;
     std::shared_ptr<BaseGoalProcessor> processor;
 };

@@ -75,8 +75,15 @@ void HUDAlertController::PollForAlerts(const Processors& table) {
         if (applies == IsAlertTypeVisible(type)) continue;
         applies ? PendingAlertTypesToAdd.push_back(type) : ClearAlert(type);
     }
-    std::ranges::sort(PendingAlertTypesToAdd, {},
-                      [this](const std::string& type) { return GetAlertProcessor(type)->Priority(); });
+    SortPendingAlerts();
+}
+
+void HUDAlertController::SortPendingAlerts() {
+    std::ranges::sort(PendingAlertTypesToAdd, {}, [this](auto& type) { return PriorityOf(type); });
+}
+
+int HUDAlertController::PriorityOf(const std::string& type) const {
+    return GetAlertProcessor(type)->Priority();
 }
 
 bool HUDAlertController::IsAlertTypeVisible(const std::string& type) const {
@@ -102,8 +109,8 @@ std::shared_ptr<BaseHUDAlertProcessor> HUDAlertController::GetAlertProcessor(std
 // ---- The icons ----
 
 void HUDAlertController::CheckPendingAlerts() {
-    if (PendingAlertTypesToAdd.empty() || !Announcements::IsScreenFree()) return;
-    if (std::ssize(VisibleAlertTypes) >= defaultSettings()->MaxHUDAlerts) return;
+    if (PendingAlertTypesToAdd.empty() || !Announcements::IsScreenFree() || !MakeRoomForPendingAlert())
+        return;
     HUDAlertIcon& icon = CreateHUDAlertIcon();
     icon.AlertType = PendingAlertTypesToAdd.front();
     icon.AlertProcessor = GetAlertProcessor(icon.AlertType);
@@ -111,6 +118,18 @@ void HUDAlertController::CheckPendingAlerts() {
     std::erase(PendingAlertTypesToAdd, icon.AlertType);
     VisibleAlertTypes.push_back(icon.AlertType);
     UpdateAlertLayout();
+}
+
+bool HUDAlertController::MakeRoomForPendingAlert() {
+    if (std::ssize(VisibleAlertTypes) < defaultSettings()->MaxHUDAlerts) return true;
+    auto last = std::ranges::max_element(VisibleAlertTypes, {}, [this](auto& type) { return PriorityOf(type); });
+    if (last == VisibleAlertTypes.end() || PriorityOf(*last) <= PriorityOf(PendingAlertTypesToAdd.front()))
+        return false;
+    FindUIForAlert(*last)->object().Destroy();
+    PendingAlertTypesToAdd.push_back(*last);
+    VisibleAlertTypes.erase(last);
+    SortPendingAlerts();
+    return true;
 }
 
 HUDAlertIcon& HUDAlertController::CreateHUDAlertIcon() {

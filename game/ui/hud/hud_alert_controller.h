@@ -8,8 +8,9 @@ class BaseHUDAlertProcessor;
 class HUDAlertIcon;
 
 // A column of small icons that remind the player of what waits for him. Each kind is asked now and then
-// whether it applies; those that do queue by their urgency for the few places there are. One that has gone,
-// tapped or by itself, stays away for a while, also over a restart.
+// whether it applies; those that do queue by their urgency for the few places there are, and the more urgent
+// take the places of others. One that has gone, tapped or by itself, stays away for a while, also over a
+// restart.
 class HUDAlertController : public Singleton<HUDAlertController> {
 public:
     static void Layout(Describe<HUDAlertController> d);
@@ -41,6 +42,10 @@ private:
     Processors Enter(std::initializer_list<std::string_view> types);
     Routine Repeat(void (HUDAlertController::*step)(), float first, float every);
     void PollForAlerts(const Processors& table);
+    int PriorityOf(const std::string& type) const;
+    void SortPendingAlerts();
+    // Sends a less urgent one back to the queue where all places are taken.
+    bool MakeRoomForPendingAlert();
     OrderedMap<std::string, int64_t>& LastShownTimes(const std::string& type) const;
     HUDAlertIcon& CreateHUDAlertIcon();
     void UpdateAlertLayout();

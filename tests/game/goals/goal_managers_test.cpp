@@ -121,6 +121,19 @@ TEST_F(GoalManagersTest, AGoalThatLeavesTheConfigurationIsReplacedByOneOfAnother
     }
 }
 
+TEST_F(GoalManagersTest, AGoalThatIsDoneOutlivesItsRowUntilItIsCollected) {
+    Reconfigure(R"("goals2":[)" + Row("old", "WatchAd") + "]");
+    daily.ResetDailyGoals();
+    game().TotalAdsViewed = 3;
+    daily.CheckForGoalProgress();
+    Reconfigure(R"("goals2":[)" + Row("new", "UpgradeRow") + "]");
+    daily.CheckForGoalProgress();
+    GoalSlotState& slot = *daily.AllGoalSlots().front();
+    EXPECT_EQ(slot.GoalState->GoalId, "old");
+    EXPECT_TRUE(slot.GoalState->GoalProcessor());
+    EXPECT_TRUE(slot.IsReadyToClaim());
+}
+
 TEST_F(GoalManagersTest, ATournamentsGoalBeginsAnewWithItsOwnRowAndNoneCountsTwice) {
     std::string levels = Row("levels", "UpgradeRow", inGroup),
                 stations = Row("stations", "UnlockRow", inGroup);

@@ -65,6 +65,14 @@ TEST_F(BalancesTest, GoalPointsCountTowardsBothChests) {
     EXPECT_EQ(game.WeeklyGoalPointBalance, 5);
 }
 
+TEST_F(BalancesTest, AfterTheLastDayOfRewardsComesTheFirst) {
+    Configure(R"(,"dailyRewards":[{"d":1},{"d":2}])");
+    for (int next : {1, 2, 1}) {
+        EXPECT_EQ(game.GetDailyRewardIndex(), next);
+        ++game.DailyRewardCollectIndex;
+    }
+}
+
 TEST_F(BalancesTest, ThePlayerKeepsHisId) {
     std::string id = game.PlayerID();
     EXPECT_THAT(id, testing::MatchesRegex("[0-9a-f]{5}-[0-9a-f]{5}-[0-9a-f]{5}"));
