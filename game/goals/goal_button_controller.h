@@ -4,8 +4,8 @@
 
 class UILabel;
 
-// The way to the daily goals on the HUD. Its badge counts those that wait to be collected, and the chests that
-// keep new goals waiting.
+// The way to the daily goals on the HUD. Its badge counts those that wait to be collected, and the chests
+// that keep new goals waiting.
 class GoalButtonController : public Singleton<GoalButtonController> {
 public:
     static void Layout(Describe<GoalButtonController> d);

@@ -5,8 +5,8 @@
 struct GoalRewardScheduleSetting;
 
 // The goals of the day, one of each category, and the chests that their points open. Goals and daily chests
-// begin anew at midnight of the game clock, weekly chests on Monday, but not before all that was earned by then
-// is collected.
+// begin anew at midnight of the game clock, weekly chests on Monday, but not before all that was earned by
+// then is collected.
 class MainGameGoalManager : public BaseGoalManager<MainGameGoalManager> {
 public:
     // The goals, the points or the chests have begun anew.

@@ -111,8 +111,10 @@ void PopupGoalsListItem::ShowReward(GoalState& goal) {
 }
 
 void PopupGoalsListItem::RefreshResetTimer() {
-    SetTextOf(CooldownTimerLabel, OrvantisTimespanExtensions::ToDigitalString(
-                                      MainGameGoalManager::TimeSpanUntilDailyGoalReset()));
+    bool isOver = MainGameGoalManager::Instance()->LeftToCollect() > 0;
+    SetTextOf(CooldownTimerLabel, isOver ? ""
+                                         : OrvantisTimespanExtensions::ToDigitalString(
+                                               MainGameGoalManager::TimeSpanUntilDailyGoalReset()));
 }
 
 Routine PopupGoalsListItem::Wait_BounceScale(float delay) {

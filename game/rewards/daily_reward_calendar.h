@@ -4,8 +4,8 @@
 
 struct DailyRewardSetting;
 
-// Up to thirty rewards, one for each day on which the player comes; then it begins again. A day that he misses
-// costs him nothing: only collecting moves the calendar on, and the wait counts from then.
+// Up to thirty rewards, one for each day on which the player comes; then it begins again. A day that he
+// misses costs him nothing: only collecting moves the calendar on, and the wait counts from then.
 class DailyRewardCalendar : public GameAccess {
 public:
     enum class DayState { Ready, Waiting, Collected, Uncollected };

@@ -176,7 +176,6 @@ TEST_F(FestivalTest, IsPlayedFromItsAnnouncementToTheTrophy) {
     EXPECT_EQ(GameStateQuery::StationLevelCount(), levelsAtHome);
     EXPECT_EQ(gameState()->TotalTablesPurchased, opened);
 
-    BeAway(1.5 * day);  // the next one comes into sight
     ClearTheScreen();
     Tap(eventButton);
     Tap(invitation + "Content Frame/Rewards");
@@ -188,7 +187,7 @@ TEST_F(FestivalTest, EndsWhileTheGameIsClosedAndWaitsForItsClaim) {
     Join();
     PlayTo(3);
     shop.Location().LifeTimeEarning = 1e15;
-    Restart(6 * day);
+    Restart(8 * day);
     WaitFor<PopupEventEnd>();
     Play(1);
     EXPECT_THAT(TextAt(ending + "Body/Result/Placement"), testing::HasSubstr(">1<"));

@@ -200,11 +200,9 @@ TEST_F(GoalsTest, WhatWasEarnedOnSundayIsCollectedOnMondayBeforeNewGoalsCome) {
     Tap(*GoalRows().front()->CollectButton);
     OpenChest("daily-1");
     Play(2);
-    Tap(button);
     EXPECT_EQ(TextAt(body + "Week/Points"), "112");
     OpenChest("weekly-1");
     Play(2);
-    Tap(button);
     ExpectANewDay("0");
 }
 

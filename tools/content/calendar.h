@@ -8,7 +8,7 @@
 struct RecurringSource {
     int FirstWeek = 0;  // counted from the calendar's start
     int EveryWeeks = 1;
-    int UntilWeek = 0;  // the first one without it; 0 for none
+    int UntilWeek = 0;    // the first one without it; 0 for none
     double StartDay = 0;  // from Monday, 0
     double Days = 1;
     DynamicValue Row;  // the members that are always the same; "#" in its key is the time's number

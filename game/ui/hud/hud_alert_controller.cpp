@@ -122,7 +122,8 @@ void HUDAlertController::CheckPendingAlerts() {
 
 bool HUDAlertController::MakeRoomForPendingAlert() {
     if (std::ssize(VisibleAlertTypes) < defaultSettings()->MaxHUDAlerts) return true;
-    auto last = std::ranges::max_element(VisibleAlertTypes, {}, [this](auto& type) { return PriorityOf(type); });
+    auto last =
+        std::ranges::max_element(VisibleAlertTypes, {}, [this](auto& type) { return PriorityOf(type); });
     if (last == VisibleAlertTypes.end() || PriorityOf(*last) <= PriorityOf(PendingAlertTypesToAdd.front()))
         return false;
     FindUIForAlert(*last)->object().Destroy();
