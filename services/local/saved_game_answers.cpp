@@ -73,43 +73,48 @@ DynamicValue::Object Save(const Question& question) {
     return {};
 }
 
-// The newest of another device, unless this one has left that behind. An open game grows longer without being
-// played, so its length says little.
-const DynamicValue* NewestElsewhere(const Question& question) {
+using Copies = std::vector<const DynamicValue*>;
+
+// What the other devices play now, unless this one has had it and left it behind.
+Copies NewsFromDevices(const Question& question, const std::string& ownGame) {
     const DynamicValue& own = CopyOfDevice(question, question.device);
-    auto game = GameIn(question);
-    bool isOwnKept = game && own["game"].Text() == game->Id;
-    int64_t latest = isOwnKept ? own["since"].Whole() : 0;
-    const DynamicValue* newest = nullptr;
+    bool isOwnKept = own["game"].Text() == ownGame;
+    Copies news;
     for (const DynamicValue* owner : Owners(question)) {
         for (const DynamicValue& device : (*owner)["devices"].Items()) {
             const DynamicValue& copy = CopyOfDevice(question, device.Text());
-            bool isOwn = isOwnKept && &copy == &own;
-            if (isOwn || copy["number"].Whole() <= latest || !Lists((*owner)["games"], copy["game"].Text()))
-                continue;
-            latest = copy["number"].Whole();
-            newest = &copy;
+            bool isNews = !isOwnKept || (&copy != &own && copy["number"].Whole() > own["since"].Whole());
+            if (isNews && Lists((*owner)["games"], copy["game"].Text())) news.push_back(&copy);
         }
     }
-    return newest;
+    return news;
 }
 
-const DynamicValue* Longest(const Question& question) {
-    const DynamicValue* longest = nullptr;
-    for (const DynamicValue* owner : Owners(question)) {
-        for (const DynamicValue& id : (*owner)["games"].Items()) {
-            const DynamicValue& copy = CopyOfGame(question, id.Text());
-            if (copy.IsObject() && (!longest || copy["played"].Real() >= (*longest)["played"].Real()))
-                longest = &copy;
-        }
-    }
-    return longest;
+Copies LongestOfEachGame(const Question& question) {
+    Copies copies;
+    for (const DynamicValue* owner : Owners(question))
+        for (const DynamicValue& id : (*owner)["games"].Items())
+            if (const DynamicValue& copy = CopyOfGame(question, id.Text()); copy.IsObject())
+                copies.push_back(&copy);
+    return copies;
 }
 
+// The game that he plays, else the one that was played longest, and of that the newest copy: a game that is
+// left open grows longer without being played.
 DynamicValue::Object FindSave(const Question& question) {
-    const DynamicValue* copy = NewestElsewhere(question);
-    if (!copy) copy = Longest(question);
-    return copy ? DynamicValue::Object{{"saveData", (*copy)["state"]}} : DynamicValue::Object();
+    auto sent = GameIn(question);
+    std::string game = sent ? sent->Id : "";
+    Copies copies = NewsFromDevices(question, game);
+    if (copies.empty()) copies = LongestOfEachGame(question);
+    if (copies.empty()) return {};
+
+    auto isOther = [&](const DynamicValue* copy) { return (*copy)["game"].Text() != game; };
+    auto length = [](const DynamicValue* copy) { return (*copy)["played"].Real(); };
+    auto age = [&](const DynamicValue* copy) { return std::pair((*copy)["number"].Whole(), length(copy)); };
+    if (std::ranges::all_of(copies, isOther))
+        game = (**std::ranges::max_element(copies, {}, length))["game"].Text();
+    std::erase_if(copies, isOther);
+    return {{"saveData", (**std::ranges::max_element(copies, {}, age))["state"]}};
 }
 
 }  // namespace

@@ -109,7 +109,11 @@ TEST_F(LocalBackendTest, OffersWhatWasPlayedLastOnAnotherDeviceElseTheLongestGam
     EXPECT_THAT(ask(leftOpen, "findSave", "shop", 110), HasSubstr(":50}"));
     ask(leftOpen, "save", "shop", 120);
     EXPECT_THAT(ask(other, "findSave", "shop", 60), HasSubstr(":120}"));
-    EXPECT_THAT(ask(other, "findSave", "begun anew", 1), HasSubstr(":120}"));
+    LocalBackend third(own.BackendFolder(), own.files, "third", own.settings.SigningText(), own.preferences);
+    ask(third, "save", "begun anew", 1);
+    EXPECT_THAT(ask(third, "findSave", "begun anew", 1), HasSubstr(":120}"));
+    EXPECT_THAT(ask(other, "findSave", "shop", 60), HasSubstr(":120}"));
+    EXPECT_THAT(ask(other, "findSave", "lost", 1), HasSubstr(":120}"));
 
     ask(leftOpen, "save", "shop", 51);
     EXPECT_THAT(ask(leftOpen, "findSave", "shop", 51), HasSubstr(":120}")) << "the game that was left";
