@@ -9,12 +9,16 @@
 
 namespace {
 
-constexpr const char* women[] = {"Ada",   "Bea",   "Chloe", "Elif", "Hana", "Ines",   "Jade", "Juno",
-                                 "Kira",  "Lena",  "Mara",  "Mia",  "Noor", "Olga",   "Dot",  "Priya",
-                                 "Rosie", "Sofia", "Tess",  "Ulla", "Vera", "Ximena", "Zoe",  "Ginger"};
-constexpr const char* men[] = {"Amir",  "Bruno", "Dario", "Emil", "Femi",  "Finn",  "Gus",  "Hector",
-                               "Ivo",   "Jonas", "Kai",   "Lars", "Luca",  "Malik", "Nico", "Omar",
-                               "Paolo", "Pip",   "Rafa",  "Sam",  "Tariq", "Wim",   "Yuki", "Marlon"};
+constexpr const char* women[] = {"Ada",   "Bea",   "Chloe", "Elif",  "Hana",  "Ines",   "Jade",  "Juno",
+                                 "Kira",  "Lena",  "Mara",  "Mia",   "Noor",  "Olga",   "Dot",   "Priya",
+                                 "Rosie", "Sofia", "Tess",  "Ulla",  "Vera",  "Ximena", "Zoe",   "Ginger",
+                                 "Amara", "Clara", "Daisy", "Emma",  "Flora", "Greta",  "Ivy",   "June",
+                                 "Leila", "Maya",  "Nina",  "Paula", "Ruby",  "Selma",  "Tilda", "Wanda"};
+constexpr const char* men[] = {"Amir",  "Bruno", "Dario",  "Emil",  "Femi",  "Finn",  "Gus",  "Hector",
+                               "Ivo",   "Jonas", "Kai",    "Lars",  "Luca",  "Malik", "Nico", "Omar",
+                               "Paolo", "Pip",   "Rafa",   "Sam",   "Tariq", "Wim",   "Yuki", "Marlon",
+                               "Anton", "Ben",   "Carlos", "Diego", "Ezra",  "Felix", "Hugo", "Igor",
+                               "Jamal", "Kofi",  "Leo",    "Mateo", "Otto",  "Ravi",  "Theo", "Viktor"};
 constexpr const char* titles[] = {"Captain", "Sunny", "Doctor", "Little", "Sleepy", "Lucky", "Tiny", "Wild"};
 constexpr const char* plants[] = {"Leaf",  "Sprout", "Fern",  "Clover", "Basil",   "Cactus",
                                   "Maple", "Mint",   "Poppy", "Moss",   "Blossom", "Thistle"};
@@ -43,24 +47,6 @@ std::string OneOf(std::span<const char* const> words, Random& luck) {
     return words[size_t(luck.Whole(0, int(words.size())))];
 }
 
-std::string AnyName(bool isMan, Random& luck) {
-    std::string person = OneOf(isMan ? men : women, luck), plant = OneOf(plants, luck);
-    switch (luck.Whole(0, 7)) {
-        case 0:
-            return OneOf(titles, luck) + " " + plant;
-        case 1:
-            return person + std::to_string(luck.Whole(2, 100));
-        case 2:
-            return person + " " + char('A' + luck.Whole(0, 26)) + ".";
-        case 3:
-            return person + " & " + OneOf(isMan ? women : men, luck);
-        case 4:
-            return plant + person;
-        default:
-            return person;
-    }
-}
-
 std::string Portrait(bool isMan, int number) {
     return (isMan ? "Male Manager " : "Female Manager ") + std::to_string(number);
 }
@@ -69,6 +55,42 @@ std::string Portrait(bool isMan, int number) {
 std::string PortraitAfter(const std::string& portrait) {
     int number = std::stoi(portrait.substr(portrait.rfind(' ')));
     return Portrait(portrait.starts_with("Male"), number < portraits ? number + 1 : firstPortrait);
+}
+
+// Women or men. Names and portraits come again only after all the others.
+class Kind {
+public:
+    Kind(std::span<const char* const> all, bool isMan, Random& luck)
+        : names(all.begin(), all.end()), portrait(Portrait(isMan, portraits)) {
+        for (size_t left = names.size(); left > 1; --left)
+            std::swap(names[left - 1], names[size_t(luck.Whole(0, int(left)))]);
+    }
+
+    std::string NextName() { return names[named++ % names.size()]; }
+    std::string NextPortrait() { return portrait = PortraitAfter(portrait); }
+
+private:
+    std::vector<const char*> names;
+    std::string portrait;
+    size_t named = 0;
+};
+
+std::string AnyName(Kind& kind, Kind& other, Random& luck) {
+    std::string plant = OneOf(plants, luck);
+    switch (luck.Whole(0, 7)) {
+        case 0:
+            return OneOf(titles, luck) + " " + plant;
+        case 1:
+            return kind.NextName() + std::to_string(luck.Whole(2, 100));
+        case 2:
+            return kind.NextName() + " " + char('A' + luck.Whole(0, 26)) + ".";
+        case 3:
+            return kind.NextName() + " & " + other.NextName();
+        case 4:
+            return plant + kind.NextName();
+        default:
+            return kind.NextName();
+    }
 }
 
 // The part of his playing that a rival has behind him, from 0 to 1. Most of it comes in a few visits, each
@@ -116,15 +138,15 @@ double ScoreOf(int place, const Contest& contest, int64_t time, Random& luck) {
 
 std::vector<Competitor> RivalsIn(const Contest& contest, int64_t time) {
     Random luck(std::stoll(Md5(contest.Key).substr(0, 12), nullptr, 16));
+    Kind ofWomen(women, false, luck), ofMen(men, true, luck);
     std::set<std::string> taken;
     std::vector<Competitor> rivals;
-    std::string latest[] = {Portrait(false, portraits), Portrait(true, portraits)};
     for (int place = 1; place < contest.Players(); ++place) {
         bool isMan = luck.Whole(0, 2) == 1;
-        std::string name = AnyName(isMan, luck);
-        while (!taken.insert(name).second) name = AnyName(isMan, luck);
-        latest[isMan] = PortraitAfter(latest[isMan]);
-        rivals.push_back({"rival-" + std::to_string(place), name, latest[isMan],
+        Kind &kind = isMan ? ofMen : ofWomen, &other = isMan ? ofWomen : ofMen;
+        std::string name = AnyName(kind, other, luck);
+        while (!taken.insert(name).second) name = AnyName(kind, other, luck);
+        rivals.push_back({"rival-" + std::to_string(place), name, kind.NextPortrait(),
                           ScoreOf(place, contest, time, luck), true});
     }
     return rivals;
