@@ -66,9 +66,9 @@ void PopupEventBegin::Layout(Describe<PopupEventBegin> d) {
         .Action("ShowRewards", &P::ShowRewards);
 }
 
-// One event at a time: the next is kept back while the last one's rewards wait.
+// One event at a time: the next is kept back while the player takes part in another or its rewards wait.
 Ptr<const EventSetting> PopupEventBegin::EventToShowInterstitialFor() {
-    if (!gameState() || !EventManager::IsPlayerEligible() || EventManager::EventWithUncollectedRewards())
+    if (!gameState() || !EventManager::IsPlayerEligible() || EventManager::ActivePlayerEvent())
         return nullptr;
     auto open = EventManager::FirstOpenEvent();
     if (open && open->TimeRemaining() > tooLateToAnnounce && IsNews(*open)) return open;

@@ -3,6 +3,7 @@
 #include "engine/data/record.h"
 #include "engine/files.h"
 #include "engine/ui/slider.h"
+#include "game/core/time_manager.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/loading/event_balance_manager.h"
 #include "game/data/config/rows/event_setting.h"
@@ -88,9 +89,10 @@ protected:
             if (tries == 50) throw std::runtime_error("the screen doesn't clear");
     }
 
-    void Join(const std::string& festival = "teafest") {
+    void Join(const std::string& festival = "teafest", double late = 0) {
         Announcements::AreWanted = true;
         id = TestShop::AwaitFestival(festival).Key;
+        if (late > 0) BeAway(late);
         WaitFor<PopupEventBegin>();
         Announcements::AreWanted = false;
         Tap(invitation + "Content Frame/Start");
@@ -209,6 +211,23 @@ TEST_F(FestivalTest, EndsWhileTheGameIsClosedAndWaitsForItsClaim) {
     WaitFor<PopupEventEnd>();
     EXPECT_FALSE(gameState()->FindEventState(EventManager::FirstOpenEvent()->Key)->HasJoinedEvent());
     ClaimAndExpect({10, 2, 0}, "Trophy1");
+}
+
+TEST_F(FestivalTest, IsThereForWhoPlaysOnlyAtWeekends) {
+    auto today = [] { return std::chrono::floor<std::chrono::days>(TimeManager::NowDateTime()); };
+    for (auto festival : {"teafest", "harvest"}) {
+        Join(festival, 5 * day);
+        EXPECT_EQ(std::chrono::weekday(today()), std::chrono::Saturday);
+        Restart(day);
+        ClearTheScreen();
+        PlayTo(2);
+        Restart(6 * day);
+        WaitFor<PopupEventEnd>();
+        int gems = gameState()->Gems();
+        Tap(ending + "Body/Claim");
+        EXPECT_GT(gameState()->Gems(), gems);
+        ClearTheScreen();
+    }
 }
 
 TEST_F(FestivalTest, EndsWhileACrateIsHalfOpen) {

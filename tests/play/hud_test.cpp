@@ -178,6 +178,10 @@ TEST_F(HudTest, TheMostUrgentAlertsShowAndTheNextMovesUp) {
     ExpectAlertsFrom({"eventJoin", "addFriend", "email"});
     ExpectAlertToOpen<PopupEventBegin>("eventJoin");
     ExpectAlertsFrom({"addFriend", "email"});
+    BeAway(gameSettingsManager()->FindHUDAlert("eventJoin")->Cooldown + 1);
+    Settle();
+    ExpectAlertToOpen<PopupEventBegin>("eventJoin");
+    ExpectAlertsFrom({"addFriend", "email"});
     ExpectAlertToOpen<PopupRewardedCrates>("addFriend");
     ExpectAlertToOpen<PopupEmail>("email");
 
