@@ -196,7 +196,7 @@ void CheatController::CycleCollectAllAds() {
 
 // That is the one that is on: those that wait for a later day still come.
 void CheatController::SkipTutorial() {
-    if (!gameState()->HasCompletedTutorial) TutorialManager::Instance()->SkipSteps();
+    if (TutorialManager::Instance()->IsShowing()) TutorialManager::Instance()->SkipSteps();
     TutorialGuide::SkipLeader();
     GameEvents::Trigger_BeforeLocationChange();
     GameEvents::Trigger_LocationChanged();

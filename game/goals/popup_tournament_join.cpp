@@ -7,6 +7,7 @@
 #include "game/data/config/texts/language.h"
 #include "game/data/state/event_state.h"
 #include "game/data/state/game_state.h"
+#include "game/data/state/game_state_query.h"
 #include "game/events/event_manager.h"
 #include "game/goals/leaderboard_texts.h"
 #include "game/goals/popup_goal_tournament.h"
@@ -28,10 +29,11 @@ bool IsBeingTaught() {
     return event && !event->HasSeenTutorial;
 }
 
+// Who has just arrived somewhere is left alone until he has opened a station.
 bool IsGoodMoment() {
     return TournamentEventManager::IsPlayerInActiveTournament() && Announcements::IsScreenFree() &&
-           !TravelManager::Instance()->IsTraveling() && !IsBeingTaught() &&
-           TournamentSkinManager::CurrentSkin();
+           GameStateQuery::StationUnlockedCount() > 0 && !TravelManager::Instance()->IsTraveling() &&
+           !IsBeingTaught() && TournamentSkinManager::CurrentSkin();
 }
 
 }  // namespace

@@ -116,9 +116,8 @@ protected:
         ComeBack();
         PlayUntil(isSuggested);
         Tap("HUD/Bottom Bar/Income Boost");
-        PlayUntil([] { return Game().HasCompletedTutorial; });
+        PlayUntil([&] { return !isSuggested(); });
         EXPECT_GT(GameStateQuery::ActiveSpeedMultiplier(), 1);
-        EXPECT_FALSE(isSuggested());
     }
 
     // All that a crate can bring.

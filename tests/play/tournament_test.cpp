@@ -4,6 +4,8 @@
 #include "game/goals/popup_goal_tournament.h"
 #include "game/goals/popup_tournament_join.h"
 #include "game/goals/tournament_event_manager.h"
+#include "game/location/location_scene.h"
+#include "game/location/stations/station_controller.h"
 #include "game/rewards/popup_crate_open.h"
 #include "game/ui/hud/announcements.h"
 #include "game/ui/popups/popup_controller.h"
@@ -45,6 +47,7 @@ protected:
 
 TEST_F(TournamentPlayTest, ATournamentIsJoinedUnaskedPlayedAndCollectedOnce) {
     BootInSecondShop();
+    LocationScene::Instance()->FindStationById(1)->BuyStationClicked();
     TestLeaderboards::GoToTournament("shop-cup");
     gameState()->TournamentTypesSeen.clear();
     gameState()->HasSetPlayerName = true;

@@ -35,6 +35,7 @@ bool isNewPlayer = false;
 void PassTutorials(GameState& game) {
     game.HasCompletedTutorial = game.HasCompletedCustomerTipsTutorial = game.HasCompletedCostumeTutorial =
         true;
+    game.TutorialStepNumber = 100;
     game.BottomHudSectionsToHide.clear();
     if (game.IsNewInstall) game.mLastFreeCrateCollectedStamp = 0;  // all the crates that he can have wait
 }

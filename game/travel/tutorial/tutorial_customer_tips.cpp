@@ -59,8 +59,7 @@ void TutorialCustomerTips::Start() {
 void TutorialCustomerTips::OnDestroy() { CustomerTip::ForceGivingNextTip = false; }
 
 bool TutorialCustomerTips::IsShopReady() const {
-    auto station = gameState()->CurrentLocationId == "1" ? FirstStation() : nullptr;
-    return station && station->CurrentLevel() >= StationLevel;
+    return gameState()->CurrentLocationId == "1" && HighestLevelHere() >= StationLevel;
 }
 
 bool TutorialCustomerTips::IsPlayerAtRest() const {

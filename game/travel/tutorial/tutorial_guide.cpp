@@ -15,6 +15,13 @@ Ref<StationController> TutorialGuide::FirstStation() {
     return shop ? shop->FindStationById(1) : nullptr;
 }
 
+int TutorialGuide::HighestLevelHere() {
+    int highest = 0;
+    if (auto shop = LocationScene::Instance())
+        for (auto& station : shop->AllStations()) highest = std::max(highest, station->CurrentLevel());
+    return highest;
+}
+
 void TutorialGuide::Report(const char* stepId) {
     analyticsManager()->Send("tutorial", {{"step_id", stepId}});
 }

@@ -30,6 +30,8 @@ protected:
     }
     // Nothing until the shop stands.
     static Ref<StationController> FirstStation();
+    // Of the shop's stations; 0 until it stands.
+    static int HighestLevelHere();
     static void Report(const char* stepId);
 
     // Whoever asks for it leads the player from then on, until he lets go.

@@ -4,12 +4,20 @@
 #include "game/travel/tutorial/tutorial_manager.h"
 #include "game/travel/tutorial/tutorial_step_controller.h"
 
-void TutorialHideElement::Update() {
-    if (!ObjectToHide) return;
+// What comes with a station does so also while the last step still suggests something.
+bool TutorialHideElement::IsDue() const {
     auto isReached = [](int goal, int now) { return goal > 0 && now >= goal; };
     const GameState& game = *gameState();
-    if (isReached(ShowOnStepNumber, game.TutorialStepNumber) ||
-        isReached(ShowWithStations, game.TotalTablesPurchased) || game.HasCompletedTutorial) {
+    auto tutorial = TutorialManager::Instance();
+    bool comesWithStation = ShowWithStations > 0 && tutorial && tutorial->IsShowing();
+    return isReached(ShowOnStepNumber, game.TutorialStepNumber) ||
+           isReached(ShowWithStations, game.TotalTablesPurchased) ||
+           (game.HasCompletedTutorial && !comesWithStation);
+}
+
+void TutorialHideElement::Update() {
+    if (!ObjectToHide) return;
+    if (IsDue()) {
         if (didHide) ObjectToHide->SetActive(true);
         Destroy();
     } else if (ObjectToHide->ActiveInTree()) {

@@ -18,6 +18,8 @@ public:
     void Update();
 
 private:
+    bool IsDue() const;
+
     bool didHide = false;
 };
 

@@ -59,7 +59,8 @@ void BaseTutorialManager::GoOnTo(int number) {
 
 void TutorialManager::Start() {
     int& number = gameState()->TutorialStepNumber;
-    if (gameState()->HasCompletedTutorial || number > TotalTutorialSteps()) return HideTutorial();
+    int last = TotalTutorialSteps();
+    if (gameState()->HasCompletedTutorial ? number != last : number > last) return HideTutorial();
     SetChildrenActive(true);
     number = std::max(number - 1, 0);
     AdvanceTutorial();
@@ -69,6 +70,7 @@ void TutorialManager::AdvanceTutorial() { GoOnTo(++gameState()->TutorialStepNumb
 
 void TutorialManager::FinishTutorial() {
     gameState()->HasCompletedTutorial = true;
+    gameState()->TutorialStepNumber = TotalTutorialSteps() + 1;
     BaseTutorialManager::FinishTutorial();
 }
 

@@ -6,6 +6,7 @@
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/rows/level_balance_settings.h"
 #include "game/data/config/rows/upgrades_setting.h"
+#include "game/data/state/game_state.h"
 #include "game/data/state/game_state_query.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/data/state/product_station_state.h"
@@ -207,6 +208,7 @@ void TutorialStep6::GameEvents_OnLocationChanged() {
 
 void TutorialStep7::OnStepStart() {
     TutorialStepController::OnStepStart();
+    gameState()->HasCompletedTutorial = true;
     StartRoutine(SuggestBoost());
 }
 
@@ -215,11 +217,14 @@ void TutorialStep7::OnStepExit() {
     TutorialArrowController::Instance()->Hide();
 }
 
+// What else is new in the second shop comes first.
 Routine TutorialStep7::SuggestBoost() {
     co_await NextFrame();  // the shop that was left is gone by then
-    co_await Poll([] { return FirstStation() && FirstStation()->CurrentLevel() > 1; });
+    for (float quiet = 0; quiet < 3; quiet = MayLead() ? quiet + world().Frame().Delta : 0)
+        co_await NextFrame();
     auto bar = BottomHUD::Instance();
     bar->ShowSection("Income Boost");
+    co_await Poll([this] { return HighestLevelHere() > 1 && MayLead(); });
     Report("highlight_speed_boost");
     Object& icon = bar->_adBoostBtnIcon->object();
     TutorialArrowController::Instance()->ShowUnderUI(icon.rect().WorldBox().Centre() + Vec2{0, 50}, icon);

@@ -68,7 +68,8 @@ private:
     void GameEvents_OnLocationChanged();
 };
 
-// Suggests the video that speeds the shop up. It ends with that, or when the player has moved on without.
+// Suggests the video that speeds the shop up. Nothing else waits for that: the tutorial counts as completed
+// from here on. The step ends with the video, or when the player has moved on without.
 class TutorialStep7 : public TutorialStepController {
 public:
     void OnStepStart() override;

@@ -16,6 +16,8 @@
 #include "game/goals/popup_tournament_join.h"
 #include "game/goals/tournament_event_manager.h"
 #include "game/goals/tournament_score_manager.h"
+#include "game/location/location_scene.h"
+#include "game/location/stations/station_controller.h"
 #include "game/ui/hud/announcements.h"
 #include "game/ui/overlay_message.h"
 #include "game/ui/popups/popup_controller.h"
@@ -216,6 +218,7 @@ TEST_F(LeaderboardsTest, TheJoinPopupWaitsForTheTutorialAlsoOverARestartAndComes
         return PopupTournamentJoin::Instance()->IsVisible();
     };
     TestLeaderboards::GoToTournament("crate-cup", 71.5);
+    LocationScene::Instance()->FindStationById(1)->BuyStationClicked();
     Announcements::AreWanted = true;
     TestLeaderboards::JoinTournament("shop-cup");
     gameState()->HasCompletedTutorial = false;

@@ -17,6 +17,7 @@
 #include "game/location/stations/station_controller.h"
 #include "game/location/stations/station_unlock_tooltip.h"
 #include "game/travel/popup_stash.h"
+#include "game/travel/tutorial/tutorial_arrow_controller.h"
 #include "game/travel/tutorial/tutorial_hiding.h"
 #include "game/travel/tutorial/tutorial_highlight_controller.h"
 #include "game/travel/tutorial/tutorial_manager.h"
@@ -201,16 +202,31 @@ TEST_F(TutorialTest, SkippingItGivesEverythingBack) {
     EXPECT_TRUE(PopupUpgrades::Instance()->IsVisible());
 }
 
+TEST_F(LaterTutorialsTest, NothingWaitsForTheSpeedBoost) {
+    auto isSuggested = [] { return TutorialArrowController::Instance()->IsShowing(); };
+    Play(0.1);
+    EXPECT_TRUE(Game().HasCompletedTutorial);
+    WaitUntil([] { return IsActive("HUD/Bottom Bar/Income Boost/Face"); });
+    EXPECT_FALSE(isSuggested());
+    Station(2).productStationState()->AddLevels(2);
+    for (bool isNewStart : {false, true}) {
+        if (isNewStart) Restart();
+        WaitUntil(isSuggested);
+    }
+    TutorialManager::Instance()->SkipTutorial();
+    Restart();
+    Play(1);
+    EXPECT_FALSE(isSuggested());
+}
+
 TEST_F(LaterTutorialsTest, WhoMovesOnWithoutThemGetsTheirButtons) {
     Play(0.1);
     ASSERT_FALSE(IsActive("HUD/Bottom Bar/Stash/Face"));
-    ASSERT_FALSE(IsActive("HUD/Bottom Bar/Income Boost/Face"));
     Game().FindOrCreateLocationState("2");
     Restart();
     Play(0.1);
-    EXPECT_TRUE(Game().HasCompletedTutorial && Game().HasCompletedCustomerTipsTutorial);
+    EXPECT_TRUE(Game().HasCompletedCustomerTipsTutorial);
     EXPECT_TRUE(IsActive("HUD/Bottom Bar/Stash/Face"));
-    EXPECT_TRUE(IsActive("HUD/Bottom Bar/Income Boost/Face"));
 }
 
 TEST_F(LaterTutorialsTest, WhoCantPayTheFirstPlantIsNotLockedInTheStash) {
