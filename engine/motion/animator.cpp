@@ -28,6 +28,13 @@ void Animator::ResetTrigger(std::string_view clip) {
     if (clips) std::erase(triggers, clips->FindState(clip));
 }
 
+void Animator::Restart(std::string_view clip) {
+    SetTrigger(clip);
+    if (triggers.empty()) return;
+    Play(triggers.back());
+    triggers.clear();
+}
+
 void Animator::SetBool(std::string_view name, bool on) {
     if (clips) SetNamed<uint8_t>(switches, clips->Switches, name, on);
 }

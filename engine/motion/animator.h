@@ -16,6 +16,8 @@ public:
     // Plays the clip of that name, unless it is playing already. A trigger that can't act yet is kept.
     void SetTrigger(std::string_view clip);
     void ResetTrigger(std::string_view clip);
+    // Plays the clip of that name from its beginning, whatever is playing.
+    void Restart(std::string_view clip);
     void SetBool(std::string_view name, bool on);
     void SetFloat(std::string_view name, float value);
     // Lays a layer over the clip playing: the first is number 1, and its weight runs from 0 to 1.

@@ -15,6 +15,7 @@
 #include "game/gear/active_equipment_manager.h"
 #include "game/location/popup_idle_income.h"
 #include "game/store/popup_purchase_summary.h"
+#include "game/travel/travel_manager.h"
 #include "game/travel/tutorial/tutorial_highlight_controller.h"
 #include "game/ui/popups/popup_controller.h"
 
@@ -56,8 +57,8 @@ void IdleIncomeManager::ShowLater(const Timestep& delta) {
     waiting = StartRoutine(ShowOnceReady(delta));
 }
 
-// Time away that finds the player busy, or elsewhere by now, gets no popup; it is paid all the same. Who was
-// offline sees it once he is let in.
+// Time away that finds the player busy gets no popup; it is paid all the same. Who was offline sees it once
+// he is let in, and who was on a journey once he is back where it was earned.
 Routine IdleIncomeManager::ShowOnceReady(Timestep delta) {
     const std::string earnedAt = gameState()->CurrentLocationId;
     co_await Until([] {
@@ -65,12 +66,17 @@ Routine IdleIncomeManager::ShowOnceReady(Timestep delta) {
         return mustBeOnline && !mustBeOnline->IsVisible() && PopupIdleIncome::Instance() &&
                PopupPrivacyAgreement::Instance();
     });
-    if (gameState()->CurrentLocationId != earnedAt) co_return;
+    co_await Until([&earnedAt] {
+        auto travels = TravelManager::Instance();
+        return !(travels && travels->IsTraveling()) && gameState()->CurrentLocationId == earnedAt;
+    });
     auto isOpen = [](const PopupBase* popup) { return popup && popup->IsVisible(); };
-    if (isOpen(PopupIdleIncome::Instance()) || isOpen(PopupForceUpgrade::Instance()) ||
-        isOpen(PopupPurchaseSummary::Instance()) || TutorialHighlightController::IsShowing() ||
-        !gameState()->HasCompletedTutorial)
-        co_return;
-    popupController()->HideAll();
-    PopupIdleIncome::Instance()->ShowForTimestep(delta);
+    auto popup = PopupIdleIncome::Instance();
+    if (!popup->IsVisible()) {
+        if (isOpen(PopupForceUpgrade::Instance()) || isOpen(PopupPurchaseSummary::Instance()) ||
+            TutorialHighlightController::IsShowing() || !gameState()->HasCompletedTutorial)
+            co_return;
+        popupController()->HideAll();
+    }
+    popup->ShowForTimestep(delta);
 }

@@ -33,8 +33,13 @@ void PopupIdleIncome::Layout(Describe<PopupIdleIncome> d) {
 }
 
 void PopupIdleIncome::ShowForTimestep(Timestep timeDelta) {
-    Show();
     timeDelta.Seconds *= IdleIncomeManager::IncomeSpeed();
+    if (IsVisible()) {
+        timeDelta.Seconds += LastTimeDelta.Seconds;
+        timeDelta.Income += LastTimeDelta.Income;
+    } else {
+        Show();
+    }
     LastTimeDelta = timeDelta;
     TotalCollectValue = timeDelta.Income;
     ProfitLabel->SetText(CoreExtensions::Readable(timeDelta.Income));

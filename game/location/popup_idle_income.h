@@ -17,6 +17,7 @@ public:
     Ref<Image> MaxTimeAwayProgress;
     Ref<TransformToggle> ButtonToggle;  // "Collect" while doubling is free, or "Buy"
 
+    // What it shows already is added to.
     void ShowForTimestep(Timestep timeDelta);
     // Of the time shown last; 0 when there was none.
     double TimeAwayIncome() const { return LastTimeDelta.Income; }

@@ -28,7 +28,7 @@ void PopupTravelLoading::Layout(Describe<PopupTravelLoading> d) {
 
 void PopupTravelLoading::Show() {
     BasePopup::Show();
-    anim->SetTrigger("Start");
+    anim->Restart("Start");  // the screen of the last journey may still be closing
     animFinished = false;
     uncovering.Stop();
     covering.Stop();

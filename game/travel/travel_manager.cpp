@@ -79,6 +79,7 @@ void Tell(const std::string& message) {
 
 void TravelManager::TravelTo(const std::string& locationId, bool checkIfTimeout) {
     _watchingTimeout = checkIfTimeout;
+    secondsWatched = 0;
     _travelBeginTimeStamp = TimeManager::Time();
     isTraveling = true;
     StopAllRoutines();
@@ -157,8 +158,9 @@ void TravelManager::SendLoadLocationAnalytics(const std::string& locationId,
 
 void TravelManager::Update() {
     if (!_watchingTimeout) return;
+    secondsWatched += world().Frame().Delta;
     float longest = defaultSettings()->MaxWaitTravelLocationsSecs;
-    if (longest <= 0 || float(TimeManager::TimeSince(_travelBeginTimeStamp)) <= longest) return;
+    if (longest <= 0 || secondsWatched <= longest) return;
     _watchingTimeout = false;
     if (auto screen = PopupLocationLoading::Instance()) screen->FadeOut();
     Tell(Language::Lookup("travel-timeout",

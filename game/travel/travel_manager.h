@@ -31,5 +31,6 @@ private:
 
     int64_t _travelBeginTimeStamp = 0;
     bool _watchingTimeout = false;
+    float secondsWatched = 0;  // of play: a night on the way is none
     bool isTraveling = false;
 };

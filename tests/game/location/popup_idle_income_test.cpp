@@ -63,6 +63,21 @@ TEST_F(PopupIdleIncomeTest, OpensAfterALongAbsenceOnceTheTutorialIsDone) {
     }
 }
 
+TEST_F(PopupIdleIncomeTest, ANightThatBeginsUnderItIsAddedAndDoubledWithTheRest) {
+    Make("Idle").Add<IdleIncomeManager>();
+    gameState()->HasCompletedTutorial = true;
+    Play(0.04);
+    for (double income : {1000., 500.}) {
+        gameStateManager()->OnTimeSync({600, income, TimestepReason::Sync});
+        Play(0.04);
+    }
+    EXPECT_EQ(TextAt(body + "Profit"), "1.5 K");
+    EXPECT_EQ(TextAt(body + "Time/Text"), "20m / 2h");
+    EXPECT_EQ(popup().TimeAwayIncome(), 1500);
+    for (int time = 0; time < 2; ++time) popup().AwardDoubleEarnings();
+    EXPECT_EQ(Here().Cash(), 4500);
+}
+
 TEST_F(PopupIdleIncomeTest, AVideoWatchedToItsEndPaysOnceMoreAndNeverTwice) {
     auto& videos = TestVideos::Install();
     Make("Videos").Add<AdManager>();

@@ -243,6 +243,41 @@ TEST_F(TravelTest, AFestivalThatEndsWithNoWayHomeTriesItOnceAMinute) {
     TakeErrors();
 }
 
+TEST_F(TravelTest, WhoArrivesAtAFestivalThatHasJustEndedIsBroughtHome) {
+    TestShop shop;
+    std::string event = TestShop::JoinFestival("harvest");
+    TravelManager::Instance()->TravelTo(event, false);
+    Play(2);
+    BeAway(double(gameState()->FindEventState(event)->TimeRemaining()));
+    WaitUntil([&] { return Here() == event; });
+    WaitForTheEnd();
+    EXPECT_EQ(Here(), "0");
+}
+
+// The lid is shut on the way.
+TEST_F(TravelTest, ANightOnTheWayIsNoDelayAndIsShownWhereItWasEarned) {
+    TestShop shop;
+    shop.Buy(0.5);
+    Play(120);
+    std::string event = TestShop::JoinFestival("harvest");
+    popupController()->HideAll();
+    double earned = shop.Location().LifeTimeEarning;
+    TravelManager::Instance()->TravelTo(event, true);
+    Play(2);
+    BeAway(night);
+    EXPECT_FALSE(Shows<PopupIdleIncome>());
+    WaitForTheEnd();
+    EXPECT_EQ(Message(), "");
+    EXPECT_EQ(Here(), event);
+    EXPECT_FALSE(Shows<PopupIdleIncome>());
+
+    Travel("0");
+    Play(0.1);
+    EXPECT_TRUE(Shows<PopupIdleIncome>());
+    EXPECT_GT(earned = shop.Location().LifeTimeEarning - earned, 1000);
+    EXPECT_NEAR(PopupIdleIncome::Instance()->TimeAwayIncome(), earned, 1e-3 * earned);
+}
+
 TEST_F(TravelTest, AWatchedJourneyThatTakesTooLongSaysSoAndStillArrives) {
     Configure("\"maxWaitTravelLocations\":", "\"maxWaitTravelLocations\":1,\"usual\":");
     TestShop shop;
