@@ -4,18 +4,14 @@
 
 #include <benchmark/benchmark.h>
 
-#include <set>
-
 #include "engine/clock.h"
 #include "engine/draw/alpha_group.h"
 #include "engine/draw/image.h"
-#include "engine/ui/button.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/data/state/product_station_state.h"
 #include "game/data/state/upgrade_state.h"
 #include "game/ui/hud/announcements.h"
-#include "game/ui/hud/hud_alert_icon.h"
 #include "game/ui/hud/hud_controller.h"
 #include "tests/support/fast_game.h"
 
@@ -24,7 +20,7 @@ namespace {
 // Compares each second with the one before, and tells every minute.
 class Protocol : GameAccess {
 public:
-    explicit Protocol(const Regular& player) : player(player) {}
+    explicit Protocol(Regular& player) : player(player) {}
 
     void Look() {
         LookAtShop();
@@ -90,14 +86,9 @@ private:
     }
 
     void LookAtHUD() {
-        auto hud = HUDController::Instance();
-        for (Button* button : hud->AllBelow<Button>()) {
-            auto alert = button->Get<HUDAlertIcon>();
-            std::string name = alert ? "alert " + alert->AlertType : button->object().Path();
-            if (button->Running() && seen.insert(name).second) Note(name);
-        }
+        for (const std::string& button : player.LookAtHUD()) Note(button);
         int badges = 0;
-        for (Image* image : hud->AllBelow<Image>()) {
+        for (Image* image : HUDController::Instance()->AllBelow<Image>()) {
             auto fade = image->Get<AlphaGroup>();
             badges +=
                 image->sprite() && image->sprite()->Name.starts_with("badge") && !(fade && fade->Alpha == 0);
@@ -120,12 +111,11 @@ private:
         minute.News += "\n    " + std::to_string(int(lastNews - start) % 60) + " s: " + news;
     }
 
-    const Regular& player;
+    Regular& player;
     const double start = Clock::UnixSeconds();
     std::string shop;
     Things owned;
     Minute minute;
-    std::set<std::string> seen;
     size_t giftsSeen = 0;
     double lastPurchase = start, lastNews = start, secondsInFirstShop = 0;
     double longestWait = 0, longestWaitForNews = 0;
@@ -137,7 +127,7 @@ void FirstHours(benchmark::State& state) {
         SeedLuck();
         Announcements::AreWanted = true;
         FastGame::BootAsNewPlayer();
-        Regular player(true);
+        Regular player({});
         Protocol protocol(player);
         double start = Clock::UnixSeconds();
         for (int minute = 1; minute <= Given("MINUTES", 180); ++minute) {

@@ -30,7 +30,7 @@ constexpr double hour = 3600, day = 24 * hour;
 // What one player's weeks come to.
 class Diary : GameAccess {
 public:
-    Diary(const std::string& name, const Regular& player) : name(name), player(player) {}
+    Diary(const std::string& name, Regular& player) : name(name), player(player) {}
 
     void NoteSitting(int today, int sitting) {
         NotePurchases();
@@ -114,6 +114,8 @@ private:
             std::fprintf(stderr, "; %s %d/%d rank %d", event->Key.c_str(), festival.Reached, festival.Goals,
                          festival.Rank);
         }
+        for (const std::string& button : player.LookAtHUD())
+            std::fprintf(stderr, "\n    new: %s", button.c_str());
         std::fputc('\n', stderr);
     }
     static int Levels(const GrowLocationState& shop) {
@@ -126,13 +128,13 @@ private:
     }
 
     std::string name;
-    const Regular& player;
+    Regular& player;
     int purchases = 0, idle = 0, longestIdle = 0, legendaries = 0, firstLegendary = 0;
     std::map<std::string, Festival> festivals;
 };
 
 // He comes first in the morning and last in the evening.
-void Weeks(benchmark::State& state, const std::string& name, bool takesPresents) {
+void Weeks(benchmark::State& state, const std::string& name, Manner manner) {
     const int days = int(Given("DAYS", 42)), sittings = int(Given("SITTINGS", 3));
     const double minutes = Given("MINUTES", 10), firstHour = 7.5, lastHour = 21;
     // Saves that wait for a disk would take most of the time.
@@ -141,7 +143,7 @@ void Weeks(benchmark::State& state, const std::string& name, bool takesPresents)
         FastGame game;
         SeedLuck();
         Announcements::AreWanted = true;
-        Regular player(takesPresents);
+        Regular player(manner);
         Diary diary(name, player);
         double midnight = FastGame::StartTime + day / 2;
         for (int today = 1; today <= days; ++today, midnight += day)
@@ -164,8 +166,9 @@ void Weeks(benchmark::State& state, const std::string& name, bool takesPresents)
 }
 
 const bool areRegistered = [] {
-    for (auto [name, takesPresents] : {std::pair{"everything", true}, {"nothing", false}})
-        benchmark::RegisterBenchmark((std::string("WeeksOfPlay/") + name).c_str(), Weeks, name, takesPresents)
+    for (auto [name, manner] :
+         {std::pair{"everything", Manner{}}, {"nothing", {false}}, {"no-advice", {false, false}}})
+        benchmark::RegisterBenchmark((std::string("WeeksOfPlay/") + name).c_str(), Weeks, name, manner)
             ->Iterations(1)
             ->Unit(benchmark::kSecond);
     return true;

@@ -31,6 +31,8 @@
 #include "game/people/customer_tip.h"
 #include "game/travel/travel_manager.h"
 #include "game/travel/tutorial/tutorial_arrow_controller.h"
+#include "game/ui/hud/hud_alert_icon.h"
+#include "game/ui/hud/hud_controller.h"
 #include "game/ui/popups/popup_companions.h"
 #include "game/ui/popups/popup_controller.h"
 #include "tests/support/reach.h"
@@ -83,11 +85,21 @@ void Regular::Stay(double seconds) {
     }
 }
 
+std::vector<std::string> Regular::LookAtHUD() {
+    std::vector<std::string> news;
+    for (Button* button : HUDController::Instance()->AllBelow<Button>()) {
+        auto alert = button->Get<HUDAlertIcon>();
+        std::string name = alert ? "alert " + alert->AlertType : button->object().Path();
+        if (button->Running() && buttonsSeen.insert(name).second) news.push_back(name);
+    }
+    return news;
+}
+
 // The tutorial's last step is only suggested.
 bool Regular::Act() {
-    if (TutorialArrowController::Instance()->IsShowing()) return presents.SpeedUp();
-    return (takesPresents ? TakePresent() : presents.TendToTheShop()) || GoOn() || CollectFromTheShop() ||
-           Spend();
+    if (manner.TakesAdvice && TutorialArrowController::Instance()->IsShowing()) return presents.SpeedUp();
+    return (manner.TakesPresents ? TakePresent() : presents.TendToTheShop()) || GoOn() ||
+           CollectFromTheShop() || Spend();
 }
 
 bool Regular::TakePresent() {
@@ -110,10 +122,11 @@ bool Regular::AnswerPopup() {
         return false;
     }
     if (++answers > 200) throw std::runtime_error("he is stuck in a popup");
-    if (takesPresents && PopupIdleIncome::Instance()->IsVisible())
+    if (manner.TakesPresents && PopupIdleIncome::Instance()->IsVisible())
         if (auto video = FindButton("Video")) return Presents::Watch(*video), true;
     std::vector<std::string_view> waysOn{"Expand", "Tap Area", "Start", "Claim", "Collect", "Ok", "Close"};
-    if (!takesPresents) std::swap(waysOn[4], waysOn[6]);
+    if (!manner.TakesPresents) std::swap(waysOn[4], waysOn[6]);
+    if (!manner.TakesAdvice) std::swap(waysOn[2], waysOn[4]);
     if (answers % 20 == 0) std::ranges::reverse(waysOn);
     for (std::string_view wayOn : waysOn)
         if (auto button = FindButton(wayOn)) {
@@ -125,6 +138,7 @@ bool Regular::AnswerPopup() {
 
 // A festival that has ended is collected at home.
 bool Regular::GoToTheFestivalOrHome() {
+    if (!manner.TakesAdvice) return false;
     if (EventManager::IsCurrentLocationEvent()) {
         FastGame::Tap("HUD/Event/Return");
         return true;
@@ -154,7 +168,7 @@ bool Regular::CollectFromTheShop() {
         player.Reach(crate->object().Position().XY() + Vec2{0, 50});
         return true;
     }
-    if (!takesPresents) return false;
+    if (!manner.TakesPresents) return false;
     auto tip = world().Find<CustomerTip>();
     if (tip) player.Reach(tip->object().Position().XY() + Vec2{0, 20});
     return bool(tip);
@@ -172,7 +186,8 @@ std::vector<Regular::Offer> Regular::Offers() {
         auto state = station->productStationState();
         if (!state->MaxLevelReached())
             offers.push_back({state->GetUpgradePriceForNextLevels(1),
-                              [this, station](double next) { BuyLevels(*station, next); }});
+                              [this, station](double next) { BuyLevels(*station, next); },
+                              !manner.TakesAdvice && station == LocationScene::Instance()->AllStations()[0]});
     }
     for (auto& plot : LocationScene::Instance()->Plots().All()) {
         WeedPlotState& state = plot->weedPlotState();
@@ -185,7 +200,8 @@ std::vector<Regular::Offer> Regular::Offers() {
             offers.push_back({upgrade->Cost(), [this](double next) { BuyUpgrades(next); }});
             break;
         }
-    std::ranges::sort(offers, {}, &Offer::Price);
+    std::ranges::sort(offers, {},
+                      [](const Offer& offer) { return std::pair(offer.IsLeftForLast, offer.Price); });
     return offers;
 }
 

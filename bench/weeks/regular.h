@@ -1,15 +1,22 @@
 #pragma once
 
 #include <map>
+#include <set>
 
 #include "bench/weeks/presents.h"
 
+// How somebody plays.
+struct Manner {
+    bool TakesPresents = true;  // all or none
+    // Otherwise he closes what opens, goes to no festival, and levels the first station last.
+    bool TakesAdvice = true;
+};
+
 // Somebody who comes back for weeks, for short sittings, and plays by taps. He buys what is cheapest, moves
-// on when a shop is finished, and gives half of his time to a festival that is open. Presents he takes all or
-// none.
+// on when a shop is finished, and gives half of his time to a festival that is open.
 class Regular : GameAccess {
 public:
-    explicit Regular(bool takesPresents) : takesPresents(takesPresents) {}
+    explicit Regular(Manner manner) : manner(manner) {}
 
     void Sit(double seconds);
     // The same in one shop, without laying the game aside.
@@ -17,7 +24,8 @@ public:
 
     int Purchases = 0;                        // in the main game
     std::map<std::string, double> ShopsDone;  // when each was
-    int LastFestivalRank = 0;
+    // All buttons of the HUD that he has had so far; gives those that are new.
+    std::vector<std::string> LookAtHUD();
 
     // Cash that the host gave, and the price of the dearest thing that it paid, or of the cheapest there was.
     struct Gift {
@@ -39,15 +47,17 @@ private:
     struct Offer {
         double Price = 0;
         std::function<void(double nextPrice)> Buy;
+        bool IsLeftForLast = false;
     };
     std::vector<Offer> Offers();
     bool Spend();
     void BuyLevels(StationController& station, double nextPrice);
     void BuyUpgrades(double nextPrice);
 
-    bool takesPresents;
+    Manner manner;
     Player player;
     Finger finger;
     Presents presents{player};
     int answers = 0;  // to the popups that lie open
+    std::set<std::string> buttonsSeen;
 };
