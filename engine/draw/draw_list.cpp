@@ -61,7 +61,9 @@ void DrawList::Collect(const View& view) {
     items.clear();
     sorted.clear();
     blocks.clear();
+    alone.clear();
     for (Object* root : {&world().Scene(), &world().Lasting()}) Visit(*root, {0, none});
+    blocks.insert(blocks.end(), alone.begin(), alone.end());
     for (uint32_t next = Close(0).First; next != none; next = items[next].Next) sorted.push_back(items[next]);
 }
 
@@ -82,7 +84,11 @@ void DrawList::Visit(const Object& object, Spot spot) {
 
     if (!group) return;
     Row content = Close(firstBlock);
-    if (content.First != none) blocks[Open(object, group)].Content = content;
+    if (content.First == none) return;
+    blocks[Open(object, group)].Content = content;
+    if (!group->StandsAlone) return;
+    alone.push_back(blocks.back());
+    blocks.pop_back();
 }
 
 bool DrawList::Enter(const Object& object, Spot& spot) {

@@ -64,5 +64,5 @@ private:
 
     std::vector<Surroundings> surroundings;
     std::vector<Item> items, sorted;
-    std::vector<Block> blocks;
+    std::vector<Block> blocks, alone;
 };

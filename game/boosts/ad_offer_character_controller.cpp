@@ -1,12 +1,14 @@
 #include "game/boosts/ad_offer_character_controller.h"
 
 #include "engine/draw/particle_system.h"
+#include "engine/draw/sorting_group.h"
 #include "engine/motion/animator.h"
 #include "game/boosts/ad_manager.h"
 #include "game/boosts/ad_offer_manager.h"
 #include "game/boosts/popup_ad_offer.h"
 #include "game/data/config/rows/ad_offer_setting.h"
 #include "game/location/location_scene.h"
+#include "game/location/stations/tooltips.h"
 #include "game/location/touch_controller.h"
 #include "game/people/character_skin.h"
 #include "game/ui/popups/popup_controller.h"
@@ -16,6 +18,7 @@ namespace {
 // In units of the world: the offers' pictures are drawn at very different sizes.
 constexpr float IconSize = 72;
 constexpr Vec2 RisingIconSizes{30, 40};
+constexpr int OverTooltips = 510;
 
 }  // namespace
 
@@ -26,7 +29,8 @@ void AdOfferCharacterController::Layout(Describe<AdOfferCharacterController> d) 
         .Field("AnimatedCharacterPrefab", &C::AnimatedCharacterPrefab)
         .Field("Particle", &C::Particle)
         .Field("BoxParticle", &C::boxParticle)
-        .Field("OfferIcon", &C::OfferIcon);
+        .Field("OfferIcon", &C::OfferIcon)
+        .Field("Figure", &C::Figure);
 }
 
 void AdOfferCharacterController::Wake() {
@@ -45,6 +49,11 @@ void AdOfferCharacterController::Wake() {
 void AdOfferCharacterController::Start() {
     ChangeState(State::None);
     GameEvents::OnBeforeLocationChange.Add(this, &AdOfferCharacterController::OnLocationChanged);
+}
+
+void AdOfferCharacterController::LateUpdate() {
+    Figure->Layer = IsTooltipShowing() ? "Gameplay [Below UI]" : "Default";
+    if (IsTooltipShowing()) Figure->Order = OverTooltips;
 }
 
 void AdOfferCharacterController::None_Enter() {

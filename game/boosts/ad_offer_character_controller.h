@@ -6,6 +6,7 @@
 
 class Animator;
 class ParticleSystem;
+class SortingGroup;
 class SpriteRenderer;
 
 enum class AdOfferCharacterState { None, Show, Idle, Finished, FinishedImmediate };
@@ -23,6 +24,7 @@ public:
     Ref<ParticleSystem> Particle;
     Ref<ParticleSystem> boxParticle;  // below Particle; lets the offer's picture rise around him
     Ref<SpriteRenderer> OfferIcon;
+    Ref<SortingGroup> Figure;  // all that stands on the floor
 
     bool IsShowing() const { return CharacterRoot->ActiveInTree() || IsBubbleActive(); }
     bool IsBubbleActive() const { return OfferBubbleRoot->ActiveInTree(); }
@@ -36,6 +38,8 @@ public:
 
     void Wake();
     void Start();
+    // Keeps him in front of tooltips, and otherwise among the people.
+    void LateUpdate();
 
 private:
     void None_Enter();

@@ -12,6 +12,7 @@
 #include "game/events/event_manager.h"
 #include "game/location/location_scene.h"
 #include "game/location/stations/product_station_machine.h"
+#include "game/location/stations/station_controller.h"
 #include "game/people/character_skin.h"
 #include "game/rewards/popup_crate_card_drop.h"
 #include "game/rewards/popup_crate_open.h"
@@ -102,6 +103,23 @@ TEST_P(HostInEveryShopTest, HeComesByHimselfWhereHeIsSeenAndCoversNoMachine) {
     EXPECT_EQ(shown->AppearanceSprites.Beard->sprite(), tapped->AppearanceSprites.Beard->sprite());
     Play(2.5);
     SavePicture("host-offer-" + GetParam());
+}
+
+TEST_P(HostInEveryShopTest, NoTooltipTakesHisTap) {
+    shop.Location()._SetCash(1e30);
+    for (auto& station : shop.Scene().AllStations())
+        for (float height : {60.f, 160.f}) {
+            SCOPED_TRACE(station->object().Name() + " at " + std::to_string(height));
+            AdOfferManager::PickNextAdOffer();
+            WaitFor(State::Idle);
+            station->Tapped({});
+            Play(0.5);
+            Finger().Tap(Host().object().Position().XY() + Vec2{0, height});
+            EXPECT_TRUE(PopupAdOffer::Instance()->IsVisible());
+            EXPECT_FALSE(station->IsUnlocked());
+            popupController()->HideAll();
+            WaitFor(State::None);
+        }
 }
 
 TEST_P(HostInEveryShopTest, HeBringsOnlyCratesThatCanBeOpenedThere) {

@@ -4,6 +4,7 @@
 #include "engine/ui/event_system.h"
 #include "game/location/customer_table.h"
 #include "game/location/draggable_camera.h"
+#include "game/location/effects/bubble_notification.h"
 #include "game/location/location_scene.h"
 #include "game/location/plots/location_plots.h"
 #include "game/location/plots/weed_plot.h"
@@ -14,11 +15,13 @@
 #include "game/location/stations/station_unlock_tooltip.h"
 #include "game/location/stations/station_upgrade_tooltip.h"
 #include "game/location/upgrade_decoration.h"
+#include "game/location/upgrade_delivery_crate.h"
 #include "game/location/vehicle_lane.h"
 #include "game/people/character_wait_line.h"
 #include "game/people/customer_tip.h"
 #include "game/people/worker_base.h"
 #include "game/ui/hud/hud_controller.h"
+#include "tests/support/finger.h"
 #include "tests/support/game_test.h"
 #include "tests/support/test_shop.h"
 
@@ -150,6 +153,31 @@ TEST_P(WithinReachTest, TheViewCanBeDraggedToAllThatIsTapped) {
             LookAt(feet.y + 40);
             ExpectFree(Box::Around(feet + Vec2{0, 40}, {30, 40}));
         }
+    }
+}
+
+TEST_P(WithinReachTest, AParcelOrItsDoubleIsSeenWhereverTheViewStandsAndATapBringsItThere) {
+    for (auto* decoration : shop.Scene().AllBelow<UpgradeDecoration>()) {
+        Object& place = *decoration->object().Find("Box");
+        auto& parcel = UpgradeDeliveryCrate::Create(place, place.Position(), 0.8f);
+        auto notice = parcel.GetBelow<BubbleNotification>();
+        for (Vec2 shape : Shapes) {
+            screen().SetSize(shape);
+            Play(0.5);
+            for (float y : {View().CameraMinX(), 0.f, View().CameraMaxX()}) {
+                SCOPED_TRACE(decoration->object().Name() + " at " + std::to_string(shape.x));
+                LookAt(y);
+                if (!notice->InView()) {
+                    Box standIn = notice->object().Find("Double")->Get<SpriteRenderer>()->WorldBox();
+                    ExpectFree(Box::Around(standIn.Centre(), standIn.Size() * 0.8f));
+                    Finger().Tap(standIn.Centre());
+                    Play(1);
+                }
+                EXPECT_TRUE(notice->InView());
+                ExpectFree(Box::Around(place.Position().XY() + Vec2{0, 50}, {30, 30}));
+            }
+        }
+        parcel.object().Destroy();
     }
 }
 

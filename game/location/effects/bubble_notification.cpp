@@ -10,12 +10,13 @@ namespace {
 
 constexpr float Small = 0.75f;
 constexpr float Close = 1;
-constexpr float Degrees = 57.29578f;
 
 }  // namespace
 
 void BubbleNotification::Layout(Describe<BubbleNotification> d) {
-    d.Field("Indicator", &BubbleNotification::indicator)
+    d.Field("Thing", &BubbleNotification::thing)
+        .Field("StandIn", &BubbleNotification::standIn)
+        .Field("Indicator", &BubbleNotification::indicator)
         .Field("Image", &BubbleNotification::image)
         .Field("TopOffset", &BubbleNotification::topOffset)
         .Field("BottomOffset", &BubbleNotification::bottomOffset)
@@ -33,28 +34,46 @@ void BubbleNotification::OnEnable() {
 
 void BubbleNotification::OnDisable() { throb.Rewind(); }
 
+// The thing may hop about there.
+Vec2 BubbleNotification::PlaceOfThing() const { return thing->object().Parent()->Position().XY(); }
+
+Box BubbleNotification::StandInAt(Vec2 place) const {
+    Box box = standIn->WorldBox();
+    Vec2 way = place - standIn->object().Position().XY();
+    return {box.Min + way, box.Max + way};
+}
+
+// It may be covered by a quarter.
 bool BubbleNotification::InView() const {
-    float y = object().Position().y;
-    Box area = HUDController::Instance()->BubbleArea();
-    return y >= area.Min.y && y <= area.Max.y;
+    Box box = StandInAt(PlaceOfThing());
+    Box free = HUDController::Instance()->FreeAreaFor(box);
+    float quarter = box.Size().y / 4;
+    return box.Min.y + quarter >= free.Min.y && box.Max.y - quarter <= free.Max.y;
 }
 
 void BubbleNotification::LateUpdate() {
+    bool inView = InView();
+    thing->SetEnabled(inView);
+    standIn->object().SetActive(!inView);
     indicator->SetLocalPosition({});
     indicator->SetLocalAngle(0);
-    if (!InView()) WaitAtEdge();
+    if (!inView) WaitAtEdge();
 }
 
+// At the edge behind which the thing lies, with the arrow pointing there.
 void BubbleNotification::WaitAtEdge() {
-    Box area = HUDController::Instance()->BubbleArea(), view = MainView().World;
-    Vec2 place = object().Position().XY();
-    float half = image->WorldBox().Size().y / 2;
-    float y = place.y > area.Max.y ? std::min(view.Max.y - topOffset, area.Max.y) - half
-                                   : std::max(view.Min.y + bottomOffset, area.Min.y) + half;
-    Vec2 edge{std::clamp(place.x, area.Min.x, area.Max.x), y};
-    indicator->SetPosition(edge);
-    Vec2 away = edge - place;
-    indicator->SetLocalAngle(std::atan2(-away.x, away.y) * Degrees);
+    HUDController& hud = *HUDController::Instance();
+    Box view = MainView().World, area = hud.BubbleArea();
+    Vec2 place = PlaceOfThing(), half = StandInAt(place).Size() / 2;
+    place.x = std::clamp(place.x, area.Min.x + half.x, area.Max.x - half.x);
+    Box box = StandInAt(place), free = hud.FreeAreaFor(box);
+    bool isAbove = box.Centre().y > free.Max.y;
+    float way = isAbove ? std::min(view.Max.y - topOffset, free.Max.y) - box.Max.y
+                        : std::max(view.Min.y + bottomOffset, free.Min.y) - box.Min.y;
+    standIn->object().SetPosition(place + Vec2{0, way});
+    float beside = half.y + image->WorldBox().Size().y / 2;
+    indicator->SetPosition(box.Centre() + Vec2{0, way + (isAbove ? -beside : beside)});
+    indicator->SetLocalAngle(isAbove ? 180 : 0);
 }
 
 void BubbleNotification::Tapped(const Touch&) {

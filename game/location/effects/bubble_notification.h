@@ -7,8 +7,8 @@
 class DraggableCamera;
 class SpriteRenderer;
 
-// Marks something that wants the player's attention. While that is out of sight, its arrow waits at the edge
-// of what the HUD leaves free, pointing there, and a tap brings the view to it.
+// Marks something that wants the player's attention. While the HUD covers that, or it is out of sight, its
+// double waits at the edge of what the HUD leaves free. A tap on that brings the view to it.
 class BubbleNotification : public TouchableObject {
 public:
     static void Layout(Describe<BubbleNotification> d);
@@ -23,7 +23,11 @@ public:
 
 private:
     void WaitAtEdge();
+    Vec2 PlaceOfThing() const;
+    // What its double would cover there.
+    Box StandInAt(Vec2 place) const;
 
+    Ref<SpriteRenderer> thing, standIn;
     Ref<Object> indicator;
     Ref<SpriteRenderer> image;              // throbs on the indicator
     float topOffset = 0, bottomOffset = 0;  // kept from the edges of the view, at the least

@@ -55,9 +55,10 @@ TEST_F(DrawListTest, AGroupIsOneBlock) {
         </object>
         <object name="back"><SortingGroup/><SpriteRenderer Sprite="disc" Order="100"/>
           <object name="hand"><SpriteRenderer Sprite="disc" Layer="Tutorial" Order="9"/></object>
+          <object name="mark"><SortingGroup Layer="UI" StandsAlone="true"/><SpriteRenderer Sprite="disc"/></object>
         </object>
         <object name="between"><SpriteRenderer Sprite="disc"/></object>)");
-    EXPECT_EQ(Seen(), "back hand between body head ");
+    EXPECT_EQ(Seen(), "back hand between body head mark ");
 }
 
 TEST_F(DrawListTest, ACanvasIsOneBlockAndWhatSortsItselfLeavesIt) {
