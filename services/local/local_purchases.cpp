@@ -121,9 +121,11 @@ void LocalPurchases::Restore() {
     reports.push_back({StoreReport::Restored});
 }
 
+// Nothing takes longer than `LaterAfter`: what seems to was paid for while the date was wrong.
 std::optional<StoreReport> LocalPurchases::NextReport() {
     for (Payment& payment : payments) {
-        if (payment.IsTold || payment.Due > Clock::UnixSeconds()) continue;
+        double wait = payment.Due - Clock::UnixSeconds();
+        if (payment.IsTold || (wait > 0 && wait <= LaterAfter)) continue;
         if (payment.IsConfirmed && payment.Purchase.Type != ProductType::NonConsumable) continue;
         payment.IsTold = true;
         reports.push_back({payment.IsConfirmed ? StoreReport::Owned : StoreReport::Paid, payment.Purchase});
