@@ -5,6 +5,7 @@
 #include "engine/object/world.h"
 #include "engine/touch/input.h"
 #include "engine/ui/costly.h"
+#include "engine/ui/looks.h"
 
 namespace {
 
@@ -46,9 +47,10 @@ bool Button::IsPressed() const {
     return false;
 }
 
+bool Button::WasJustClicked() const { return !quick && Looks::Now() - clicked < Looks::Moment; }
+
 bool Button::Answers() const {
-    if (!interactable || !Running()) return false;
-    if (Ref<Costly> costly = Get<Costly>(); costly && costly->IsHasty()) return false;
+    if (!interactable || isHasty || !Running()) return false;
     for (Ref<AlphaGroup> group = GetAbove<AlphaGroup>(); group;) {
         if (!group->Interactable && group->Running()) return false;
         Ref<Object> above = group->object().Parent();
@@ -58,14 +60,17 @@ bool Button::Answers() const {
 }
 
 void Button::OnPointerDown(PointerEvent& event) {
-    if (Ref<Costly> costly = Get<Costly>()) costly->Land(event.Position);
+    Ref<Costly> costly = Get<Costly>();
+    isHasty = costly && !costly->IsSettled(event.Position);
     if (Answers()) finger = event.FingerId;
 }
 
 void Button::OnPointerUp(PointerEvent&) { finger.reset(); }
 
 void Button::OnPointerClick(PointerEvent&) {
-    if (Answers()) Click();
+    if (!Answers() || WasJustClicked()) return;
+    clicked = Looks::Now();
+    Click();
 }
 
 Vec2 Button::Nudge() const { return IsPressed() ? sinking : Vec2{}; }

@@ -5,7 +5,8 @@
 #include "engine/signal.h"
 #include "engine/ui/pointer_event.h"
 
-// Something to press. While a finger holds it, it sinks a little.
+// Something to press. While a finger holds it, it sinks a little. The second click of a double click goes for
+// nothing, unless it is made for quick hands.
 class Button : public Component,
                public IPointerDownHandler,
                public IPointerUpHandler,
@@ -15,6 +16,7 @@ public:
     static void BaseLayout(auto d) {
         d.Field("Click", &Button::actions)
             .Field("Interactable", &Button::interactable)
+            .Field("Quick", &Button::quick)
             .Field("Graphic", &Button::graphic)
             .Field("DisabledSprite", &Button::disabledSprite);
     }
@@ -27,6 +29,8 @@ public:
     // Whether it can be pressed. One that can't shows its grey sprite, or a dull colour.
     bool Interactable() const { return interactable; }
     void SetInteractable(bool on);
+    // Another click now would be the second of two.
+    bool WasJustClicked() const;
     // A finger holds it, and is still on it.
     bool IsPressed() const;
 
@@ -42,12 +46,14 @@ public:
     Vec2 Nudge() const override;
 
 private:
-    // Also not inside an alpha group that answers no touches.
+    // Not inside an alpha group that answers no touches, nor to a finger that meant something else.
     bool Answers() const;
     void ShowWhetherInteractable();
 
     std::vector<Action> actions;
-    bool interactable = true;
+    bool interactable = true, quick = false;
+    bool isHasty = false;  // the last finger meant what lay there before
+    double clicked = -1;   // in the time of Looks
     Ref<Image> graphic;
     const Sprite* disabledSprite = nullptr;
     const Sprite* enabledSprite = nullptr;

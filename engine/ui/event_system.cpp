@@ -66,10 +66,11 @@ Ref<Object> FindDragged(Ref<Object> from, Axis axis) {
 void Begin(const Touch& touch) {
     Press press{touch.FingerId, touch.Position, touch.Position};
     if (auto hits = HitAll(touch.Position); !hits.empty()) press.Top = hits[0];
-    press.Down = NearestHandler<IPointerDownHandler>(press.Top);
     // The second click of two, the first of which has opened or closed a screen, presses nothing.
-    if (press.Top && Looks::ShowScreenOf(*press.Top, touch.Position))
+    if (Looks::AreSteadyAt(touch.Position)) {
+        press.Down = NearestHandler<IPointerDownHandler>(press.Top);
         press.Click = NearestHandler<IPointerClickHandler>(press.Top);
+    }
     Presses().push_back(press);
     for (Ref<Object> view = press.Top; (view = NearestHandler<IDragHandler>(view)); view = view->Parent()) {
         StopTweens(*view);  // such as one that scrolls it
@@ -160,7 +161,7 @@ bool SendPointerClick(Object& object, PointerEvent& event) {
 }
 
 void RunPointers() {
-    Costly::LookAround();
+    Looks::LookAround(Costly::AnyShown());
     auto touches = input().Touches();
     auto& presses = Presses();
     std::erase_if(presses, [&](const Press& press) {

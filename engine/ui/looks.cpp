@@ -6,6 +6,7 @@
 #include "engine/draw/canvas.h"
 #include "engine/draw/holed_image.h"
 #include "engine/object/world.h"
+#include "engine/touch/input.h"
 #include "engine/ui/button.h"
 #include "engine/ui/event_system.h"
 
@@ -41,7 +42,7 @@ struct Look {
 
 std::deque<Look> looks;  // from a moment ago until now
 
-double now = 0, lastFrame = 0;
+double now = 0, lastFrame = 0, lastTouch = -1;
 
 double Age(const Look& look) { return now - look.When; }
 
@@ -73,14 +74,9 @@ Ref<Object> ScreenOf(const Object& element) {
     return screen;
 }
 
-}  // namespace
-
-double Looks::Now() { return now; }
-
-void Looks::Take() {
-    Tick();
-    while (looks.size() > 1 && Age(looks[1]) >= Moment) looks.pop_front();
-    Look look{now, {}};
+void Take(double when) {
+    while (looks.size() > 1 && Age(looks[1]) >= Looks::Moment) looks.pop_front();
+    Look look{when, {}};
     for (const HitArea& area : HitAreas(MainView().World)) {
         Ref<Button> button = area.Element->GetAbove<Button>();
         look.Areas.push_back({button ? &button->object() : nullptr, ScreenOf(*area.Element),
@@ -89,20 +85,36 @@ void Looks::Take() {
     looks.push_back(std::move(look));
 }
 
-void Looks::ForgetOld() {
+// As a finger finds it. What lies under a tutorial's sheet is seen through its hole.
+Ref<Object> ScreenAt(Vec2 pixel) {
+    for (const Ref<Object>& element : HitAll(pixel))
+        if (!HoleIn(*element)) return ScreenOf(*element);
+    return nullptr;
+}
+
+}  // namespace
+
+double Looks::Now() { return now; }
+
+// The bare shop that a first finger meets has lain there all the time.
+void Looks::LookAround(bool isAnythingCostly) {
     Tick();
-    if (!looks.empty() && Age(looks.back()) >= Moment) looks.clear();
+    if (!input().Touches().empty()) lastTouch = now;
+    if (isAnythingCostly || now - lastTouch < Moment)
+        Take(looks.empty() && !isAnythingCostly ? -Moment : now);
+    else if (!looks.empty() && Age(looks.back()) >= Moment)
+        looks.clear();
+}
+
+bool Looks::AreSteadyAt(Vec2 pixel) {
+    if (looks.empty()) return true;
+    Ref<Object> screen = ScreenAt(pixel);
+    return Age(looks.front()) >= Moment && std::ranges::all_of(looks, [&](const Look& look) {
+               return look.ScreenAt(PointAt(pixel)) == screen;
+           });
 }
 
 bool Looks::Show(const Object& button, Vec2 pixel) {
     if (looks.empty() || Age(looks.front()) < Moment) return false;
     return std::ranges::all_of(looks, [&](const Look& look) { return look.Shows(button, PointAt(pixel)); });
-}
-
-bool Looks::ShowScreenOf(const Object& element, Vec2 pixel) {
-    if (looks.empty() || HoleIn(element)) return true;  // what lies in the hole is seen through it
-    Ref<Object> screen = ScreenOf(element);
-    return Age(looks.front()) >= Moment && std::ranges::all_of(looks, [&](const Look& look) {
-               return look.ScreenAt(PointAt(pixel)) == screen;
-           });
 }

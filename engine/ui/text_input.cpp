@@ -2,6 +2,7 @@
 
 #include "engine/draw/camera.h"
 #include "engine/object/world.h"
+#include "engine/ui/looks.h"
 
 namespace {
 
@@ -58,7 +59,8 @@ void TextInput::OnPointerClick(PointerEvent&) { Focus(); }
 void TextInput::Update() {
     if (!HasFocus()) return;
     for (const Touch& touch : input().Touches())
-        if (touch.Phase == TouchPhase::Began && !object().rect().Contains(MainView().ToWorld(touch.Position)))
+        if (touch.Phase == TouchPhase::Began && Looks::AreSteadyAt(touch.Position) &&
+            !object().rect().Contains(MainView().ToWorld(touch.Position)))
             return LoseFocus();
     Insert(input().TypedText());
     auto keys = input().Keys();

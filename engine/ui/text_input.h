@@ -6,7 +6,8 @@
 #include "engine/ui/pointer_event.h"
 
 // A line of text that the player writes. It is written in while it has the focus, which a tap gives it and a
-// tap elsewhere takes away; Return hands the text in. Keys don't reach anybody else meanwhile.
+// tap elsewhere takes away, unless that is the second click of two that have opened its screen. Return hands
+// the text in. Keys don't reach anybody else meanwhile.
 class TextInput : public Component, public IPointerClickHandler {
 public:
     static void BaseLayout(auto d) {

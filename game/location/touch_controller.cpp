@@ -3,6 +3,7 @@
 #include "engine/draw/camera.h"
 #include "engine/object/world.h"
 #include "engine/ui/event_system.h"
+#include "engine/ui/looks.h"
 #include "game/core/touchable_object.h"
 #include "game/location/draggable_camera.h"
 #include "game/location/game_scene.h"
@@ -11,12 +12,6 @@
 #include "game/travel/tutorial/tutorial_touch_block.h"
 #include "game/ui/hud/hud_controller.h"
 #include "game/ui/popups/popup_controller.h"
-
-namespace {
-
-constexpr double JustHidden = 0.1;  // seconds
-
-}  // namespace
 
 void TouchController::OnEnable() {
     if (TouchIndicatorPreset) TouchIndicatorPreset->SetActive(false);
@@ -54,7 +49,7 @@ void TouchController::TurnWheel() {
 
 bool TouchController::BelongsToWorld() const {
     auto popups = popupController();
-    if (popups && (popups->IsPopupVisible() || popups->TimeSincePopupHidden() < JustHidden)) return false;
+    if (popups && popups->IsPopupVisible()) return false;
     auto highlight = TutorialHighlightController::Instance();
     if (TutorialHighlightController::IsShowing() && !highlight->IsTouchInsideMask(lastTouch)) return false;
     return !IsTouchOverUI() && !isTouchEventConsumed;
@@ -65,15 +60,18 @@ void TouchController::BeginPrimary(const Touch& primary) {
     DidScrollLastTouch = false;
     touchStartScreenPosition = primary.Position;
     firstTouched = GetTouchedObject(place);
+    isHasty = !Looks::AreSteadyAt(primary.Position);
     state = InputStates::TouchStart;
     ShowTouchAtPosition(place);
 }
 
+// Each tap on a button for levels counts, however quick it is; that hears of them through Interact.
 void TouchController::TellTouchedObjects() {
+    if (isHasty) return;
     for (Touch touch : std::vector(GetTouches())) {
         auto touched = GetTouchedObject(GetWorldPosition(touch.Position));
         if (touched && touch.Phase != TouchPhase::Cancelled) touched->Interact(touch);
-        if (touched && touch.Phase == TouchPhase::Began) touched->TouchStarted(touch);
+        if (touched && touch.Phase == TouchPhase::Began && !IsSecondTap()) touched->TouchStarted(touch);
     }
 }
 
@@ -81,9 +79,18 @@ void TouchController::TellTouchedObjects() {
 void TouchController::EndPrimary(const Touch& primary) {
     bool isTap = state == InputStates::TouchStart || (state == InputStates::Scrolling && !HasMoved(primary));
     state = InputStates::None;
-    if (!isTap || primary.Phase == TouchPhase::Cancelled) return;
+    if (!isTap || isHasty || IsSecondTap() || primary.Phase == TouchPhase::Cancelled) return;
     auto touched = GetTouchedObject(GetWorldPosition(primary.Position));
-    if (touched && touched == firstTouched) touched->Tapped(primary);
+    if (!touched || touched != firstTouched) return;
+    lastTapped = touchStartScreenPosition;
+    timeLastTapped = Looks::Now();
+    touched->Tapped(primary);
+}
+
+// Of a double click, which would close again what the first has opened, or take what lay behind.
+bool TouchController::IsSecondTap() const {
+    return Looks::Now() - timeLastTapped < Looks::Moment &&
+           Distance(touchStartScreenPosition, lastTapped) < ScrollMoveDelta;
 }
 
 void TouchController::Scroll(const Touch& primary) {

@@ -2,10 +2,11 @@
 
 #include "engine/draw/camera.h"
 #include "engine/touch/input.h"
+#include "engine/ui/looks.h"
 #include "tests/support/fast_game.h"
 
-// A player's finger on the shop. It lands on places of the world, and the game goes on meanwhile, 50 frames a
-// second.
+// A player's finger on the shop. It lands on places of the world, once he has seen what lies there, and the
+// game goes on meanwhile, 50 frames a second.
 class Finger {
 public:
     void Tap(Vec2 place) { Hold(place, 0.06); }
@@ -28,7 +29,7 @@ public:
     }
 
     void Down(Vec2 place) {
-        pixel = MainCamera()->WorldToScreen(place);
+        FastGame::WaitUntil([&] { return Looks::AreSteadyAt(pixel = MainCamera()->WorldToScreen(place)); });
         input().FingerDown(0, pixel);
     }
     void Up() {

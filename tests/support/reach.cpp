@@ -49,9 +49,11 @@ std::string WhyOutOfReach(const Object& element) {
     auto hits = HitAll(pixel);
     if (hits.empty()) return "nothing takes a touch there";
     if (!Reaches(*hits[0], element)) return "the touch goes to " + hits[0]->Path();
-    if (!Looks::ShowScreenOf(*hits[0], pixel)) return "its screen has only just come there";
-    auto costly = element.Get<Costly>();
-    return costly && !costly->IsSettled(pixel) ? "it has only just come there, or been pressed" : "";
+    if (!Looks::AreSteadyAt(pixel)) return "its screen has only just come there";
+    if (auto costly = element.Get<Costly>(); costly && !costly->IsSettled(pixel))
+        return "it has only just come there";
+    auto button = element.Get<Button>();
+    return button && button->WasJustClicked() ? "it has just been clicked" : "";
 }
 
 void DoubleClick(Object& element) {
@@ -62,7 +64,10 @@ void DoubleClick(Object& element) {
             return false;
         },
         2);
-    Vec2 pixel = PixelOf(element);
+    DoubleClickAt(PixelOf(element));
+}
+
+void DoubleClickAt(Vec2 pixel) {
     for (int click = 0; click < 2; ++click) {
         input().FingerDown(0, pixel);
         input().FingerUp(0, pixel);

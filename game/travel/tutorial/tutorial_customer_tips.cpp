@@ -21,7 +21,6 @@
 #include "game/travel/strain_upgrade_ui.h"
 #include "game/travel/tutorial/tutorial_highlight_controller.h"
 #include "game/ui/hud/bottom_hud.h"
-#include "game/ui/popups/popup_controller.h"
 #include "game/ui/ui_label.h"
 
 namespace {
@@ -44,11 +43,6 @@ void TutorialCustomerTipPopup::Show() {
     object().SetActive(true);
     CharacterRoot->Show(*character.Find()->GetBelow<CharacterSkin>(true));
     PopIn(*bubble);
-}
-
-// As with a popup, the tap that closes it isn't meant for the shop behind.
-void TutorialCustomerTipPopup::OnDisable() {
-    if (auto popups = PopupController::Instance()) popups->TimePopupHidden = world().Frame().RealNow;
 }
 
 void TutorialCustomerTips::Start() {

@@ -13,7 +13,6 @@ public:
     static void Layout(Describe<TutorialCustomerTipPopup> d);
 
     void Show();
-    void OnDisable();
     void Hide() { object().SetActive(false); }
 
 private:

@@ -94,6 +94,7 @@ TEST_F(PointerTest, ASheetInTheWorldTakesTouchesOnlyWhereItSaysSo) {
     Tap({0, 200});
     EXPECT_EQ(Clicks(), "");
     sheet.Touches = true;
+    Frames(20);
     Tap({0, 200});
     EXPECT_EQ(Clicks(), "a");
 }
@@ -248,8 +249,8 @@ TEST_F(PointerTest, AHastyTapBuysNothing) {
         Tap({0, 0});
         EXPECT_EQ(Clicks(), "buy") << "a double click buys once";
         Frames(20);
-        Tap({0, 0});
-        EXPECT_EQ(Clicks(), "buy");
+        for (int i = 0; i < 5; ++i) Tap({0, 0}), Frames(10);
+        EXPECT_EQ(Clicks(), "buybuybuy") << "a quick hand is heard all the while";
         Frames(20);
     }
 }

@@ -13,6 +13,7 @@
 #include "game/location/stations/station_controller.h"
 #include "tests/game/account/account_test.h"
 #include "tests/game/account/two_processes.h"
+#include "tests/support/reach.h"
 #include "tests/support/test_shop.h"
 
 namespace {
@@ -22,13 +23,13 @@ using testing::HasSubstr;
 class FriendsTest : public AccountTest {
 protected:
     static void OpenFriendsAs(std::string_view name) {
-        Tap("HUD/Friends/Button");
+        DoubleClick(At("HUD/Friends/Button"));
         Enter(name);
         Play(0.5);
     }
 
     static void AddFriend(std::string_view code) {
-        Tap(Body("Friends") + "Buttons/Add");
+        DoubleClick(At(Body("Friends") + "Buttons/Add"));
         Enter(code);
     }
 

@@ -2,6 +2,7 @@
 #include "engine/text/text_renderer.h"
 #include "engine/ui/button.h"
 #include "game/app/popup_rate_us.h"
+#include "game/app/popup_settings.h"
 #include "game/core/core_extensions.h"
 #include "game/data/config/rows/product_station_setting.h"
 #include "game/data/config/texts/language.h"
@@ -17,6 +18,7 @@
 #include "game/ui/overlay_message.h"
 #include "tests/support/finger.h"
 #include "tests/support/game_test.h"
+#include "tests/support/reach.h"
 #include "tests/support/test_shop.h"
 
 namespace {
@@ -160,6 +162,23 @@ TEST_F(StationTooltipsTest, OneTooltipShowsAtATime) {
     EXPECT_EQ(Tooltip().object().Position().x, x);
     finger.Tap({0, -150});
     EXPECT_FALSE(Tooltip().IsShowing());
+}
+
+TEST_F(StationTooltipsTest, ADoubleClickOpensAStationAndBuysNothingBehindAPopupThatItCloses) {
+    DoubleClickAt(MainCamera()->WorldToScreen(PlaceOf(Station(1))));
+    EXPECT_TRUE(Tooltip().IsShowing());
+
+    PopupSettings::Instance()->Show();
+    Play(1);
+    PopupSettings::Instance()->Hide();
+    for (int levels : {1, 1, 2}) {
+        Play(0.14);
+        Vec2 pixel = MainCamera()->WorldToScreen(UpgradeButton());
+        input().FingerDown(0, pixel);
+        input().FingerUp(0, pixel);
+        Play(0.04);
+        EXPECT_EQ(Level(), levels);
+    }
 }
 
 TEST_F(StationTooltipsTest, AStationOpensForItsPrice) {

@@ -11,6 +11,7 @@
 #include "game/store/popup_store.h"
 #include "game/ui/popups/popup_controller.h"
 #include "tests/support/game_test.h"
+#include "tests/support/reach.h"
 #include "tests/support/test_shop.h"
 #include "tests/support/test_videos.h"
 
@@ -40,7 +41,8 @@ TEST_F(CratesOnOfferTest, FreeCratesStackUpOvernightAndAreClaimedOneByOne) {
         for (int ready = most; ready > 0; --ready) {
             Play(0.1);
             EXPECT_EQ(TextAt(FreeCrate + "/Count"), std::to_string(ready));
-            Tap(FreeCrate);
+            DoubleClick(At(FreeCrate));
+            EXPECT_EQ(PopupCrateOpen::Instance()->DroppedItems.size(), 1) << "its first card shows";
             EXPECT_TRUE(CloseCrate());
         }
         Tap(FreeCrate);

@@ -25,6 +25,7 @@
 #include "game/ui/popups/popup_controller.h"
 #include "tests/support/game_test.h"
 #include "tests/support/player.h"
+#include "tests/support/reach.h"
 
 namespace {
 
@@ -250,8 +251,7 @@ TEST_F(LaterTutorialsTest, ADoubleClickTakesTheFreePlantAndBuysNothing) {
     Station(1).productStationState()->AddLevels(14);
     FollowUntil([] { return IsActive("Popups/Stash Popup/Content/Frame/Body/List/Details/Root"); }, 120);
     WaitForHighlight();
-    Vec2 free = *Highlight().Goal();
-    for (int click = 0; click < 2; ++click) finger.Tap(free);
+    DoubleClickAt(MainCamera()->WorldToScreen(*Highlight().Goal()));
     EXPECT_TRUE(plant->IsUnlocked);
     EXPECT_EQ(plant->Level, 1);
     EXPECT_EQ(Game().Gems(), gems);
@@ -264,8 +264,9 @@ TEST_F(LaterTutorialsTest, WhoFiltersAwayTheHighlightedPieceCanLeaveAndIsLedAgai
     auto filter = [&](const char* kind) {
         Object& tab = At(frame + "Body/Inventory/Filters/" + kind);
         auto isFree = [&] {
-            return !TutorialHighlightController::IsShowing() ||
-                   Highlight().IsPositionInsideMask(tab.rect().WorldBox().Centre());
+            return Looks::AreSteadyAt(PixelOf(tab)) &&
+                   (!TutorialHighlightController::IsShowing() ||
+                    Highlight().IsPositionInsideMask(tab.rect().WorldBox().Centre()));
         };
         WaitUntil(isFree, 1);  // while the hole closes in, it is wide
         TapOver(tab);
