@@ -107,6 +107,7 @@ public:
             Draw();
             Rest(now);
         }
+        services().deepLinks.Close();
         world().Quit();
     }
 

@@ -4,6 +4,8 @@
 #include "engine/log.h"
 
 #include <fcntl.h>
+#include <poll.h>
+#include <sys/ioctl.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -17,6 +19,20 @@ namespace {
 constexpr double rest = 0.25;
 
 std::filesystem::path PipeIn(const std::filesystem::path& folder) { return folder / "links"; }
+
+bool IsRead(int pipe) {
+    int left = 0;
+    return ioctl(pipe, FIONREAD, &left) == 0 && left == 0;
+}
+
+// False when the game ends before that. One that is busy for long will read it some time.
+bool AwaitReading(int pipe) {
+    constexpr int step = 20, patience = 10'000;  // milliseconds
+    pollfd end{pipe, 0, 0};
+    for (int waited = 0; waited < patience && !IsRead(pipe); waited += step)
+        if (poll(&end, 1, step) > 0) return IsRead(pipe);
+    return true;
+}
 
 }  // namespace
 
@@ -35,8 +51,8 @@ DeepLinks::~DeepLinks() {
 }
 
 void DeepLinks::Pump() {
+    if (isClosed || OnLink.Count() == 0) return;
     HearOthers();
-    if (waiting.empty() || OnLink.Count() == 0) return;
     for (const std::string& url : std::exchange(waiting, {})) OnLink(url);
 }
 
@@ -61,7 +77,7 @@ bool DeepLinks::HandOver(const std::filesystem::path& folder, const std::string&
     std::string line = url + '\n';
     std::signal(SIGPIPE, SIG_IGN);  // the game may end just now
     bool isTaken = fstat(pipe, &file) == 0 && S_ISFIFO(file.st_mode) &&
-                   write(pipe, line.data(), line.size()) == ssize_t(line.size());
+                   write(pipe, line.data(), line.size()) == ssize_t(line.size()) && AwaitReading(pipe);
     close(pipe);
     return isTaken;
 }

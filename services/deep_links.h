@@ -6,7 +6,7 @@
 
 // The links with which the app is opened from outside. They wait until somebody listens. A program that is
 // started while the game runs hands its link over, through a pipe in the data folder that only the same user
-// can write to.
+// can write to, and stays until the game has taken it.
 class DeepLinks {
 public:
     explicit DeepLinks(const std::filesystem::path& folder);
@@ -18,8 +18,11 @@ public:
     void Receive(std::string url) { waiting.push_back(std::move(url)); }
 
     void Pump();
+    // The game is about to end: whoever calls from now on waits for that, and then plays himself.
+    void Close() { isClosed = true; }
 
-    // Gives a link to the game that plays on this folder; an empty one only calls it. False when none plays.
+    // Gives a link to the game that plays on this folder; an empty one only calls it. False when none plays,
+    // or it ends without having heard.
     static bool HandOver(const std::filesystem::path& folder, const std::string& url);
     // Whether another program has called since the last question.
     bool TakeCall() { return std::exchange(wasCalled, false); }
@@ -30,6 +33,6 @@ private:
     std::filesystem::path path;
     int pipe = -1;
     double lastHeard = -1;  // in real seconds
-    bool wasCalled = false;
+    bool wasCalled = false, isClosed = false;
     std::vector<std::string> waiting;
 };

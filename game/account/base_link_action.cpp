@@ -2,8 +2,11 @@
 
 #include "game/core/query_string_parser.h"
 
-Link::Link(std::string url, std::string source)
-    : Url(std::move(url)), Source(std::move(source)), UrlParams(QueryStringParser::ParseUrlParams(Url)) {}
+Link::Link(std::string url, std::string source, std::string letter)
+    : Url(std::move(url)),
+      Source(std::move(source)),
+      Letter(std::move(letter)),
+      UrlParams(QueryStringParser::ParseUrlParams(Url)) {}
 
 std::string Link::Get(std::string_view key, std::string_view otherwise) const {
     auto value = UrlParams.Find(key);

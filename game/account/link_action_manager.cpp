@@ -8,6 +8,11 @@
 namespace {
 
 constexpr int framesBetweenPasses = 10;
+constexpr double doubleClick = 1;  // seconds from one program's start to the next
+
+bool Has(const auto& links, const Link& link) {
+    return std::ranges::any_of(links, [&](const Link& other) { return other.IsSame(link); });
+}
 
 }  // namespace
 
@@ -15,21 +20,21 @@ void LinkActionManager::OnBootupStarted() {
     ActionProcessors = MakeLinkActions();
     std::vector<Link> kept;
     if (!FromJson(gameState()->GetPlayerMetaData(WaitingLinksMetaKey), kept)) return;
-    for (Link& link : kept) Queue({link.Url, link.Source});
+    for (Link& link : kept) Queue({link.Url, link.Source, link.Letter});
 }
 
 // The backend has let go of it: from now on only the saved game has it.
-void LinkActionManager::ProcessUrl(const std::string& url, const std::string& source) {
+void LinkActionManager::ProcessUrl(const std::string& url, const std::string& source,
+                                   const std::string& letter) {
     size_t waiting = PendingLinkActions.size();
-    Queue({url, source});
+    Queue({url, source, letter});
     if (PendingLinkActions.size() == waiting) return;
     KeepWaitingLinks();
     GameStateSaveManager::Instance()->Save();
 }
 
 void LinkActionManager::Queue(const Link& link) {
-    auto isSame = [&](const Link& other) { return other.Url == link.Url && other.Source == link.Source; };
-    if (ProcessedLinks.contains(link.Url) || std::ranges::any_of(PendingLinkActions, isSame)) return;
+    if (Has(PendingLinkActions, link) || Has(ProcessedLetters, link)) return;
     for (auto& action : ActionProcessors)
         if (action->ShouldProcess(link)) PendingLinkActions.push_back({link, action.get()});
 }
@@ -57,8 +62,9 @@ void LinkActionManager::Update() {
     if (++frames % framesBetweenPasses != 0) return;
     Ref<LinkActionManager> self = this;
     for (const PendingLinkProcess& link : std::vector(PendingLinkActions)) {
-        if (!link.Processor->ReadyToProcess() || !ProcessedLinks.insert(link.Url).second) continue;
-        std::erase_if(PendingLinkActions, [&](const Link& waiting) { return waiting.Url == link.Url; });
+        if (!link.Processor->ReadyToProcess() || !Has(PendingLinkActions, link)) continue;
+        std::erase_if(PendingLinkActions, [&](const Link& waiting) { return waiting.IsSame(link); });
+        if (!link.Letter.empty()) ProcessedLetters.push_back(link);
         KeepWaitingLinks();
         link.Processor->Process(link);
         if (!self) return;
@@ -68,10 +74,8 @@ void LinkActionManager::Update() {
 void DynamicLinkManager::Start() { services().deepLinks.OnLink.Add(this, &DynamicLinkManager::OnLink); }
 
 void DynamicLinkManager::OnLink(const std::string& url) {
-    if (ProcessedLinks.insert(url).second)
-        LinkActionManager::Instance()->ProcessUrl(url, LinkSource::DeepLink);
-}
-
-void DynamicLinkManager::OnPause() {
-    if (world().Paused()) ProcessedLinks.clear();
+    double now = world().Frame().RealNow;
+    bool isSecond = std::exchange(lastUrl, url) == url && now - timeOfLast < doubleClick;
+    timeOfLast = now;
+    if (!isSecond) LinkActionManager::Instance()->ProcessUrl(url, LinkSource::DeepLink);
 }

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <set>
-
 #include "game/account/base_link_action.h"
 #include "game/core/base_game_manager.h"
 
@@ -11,14 +9,16 @@ struct PendingLinkProcess : Link {
 };
 
 // Turns links into what they ask for. A link waits until one of its actions is ready, and then runs that one
-// alone, once in a run. While it waits it is part of the saved game, so a gift outlasts a restart.
+// alone. It is queued once, and runs again when it comes again later. While it waits it is part of the saved
+// game, so a gift outlasts a restart.
 class LinkActionManager : public BaseGameManager<LinkActionManager> {
 public:
     // In the player's metadata: links that wait, and those that are just being taken out of his letter box.
     static constexpr const char *WaitingLinksMetaKey = "waiting_links",
                                 *ArrivingLinksMetaKey = "arriving_links";
 
-    void ProcessUrl(const std::string& url, const std::string& source);
+    // A letter's key tells it from others in the same words.
+    void ProcessUrl(const std::string& url, const std::string& source, const std::string& letter = "");
     // They go with a player who changes to another saved game.
     static void HandOver(const GameState& left, GameState& entered);
 
@@ -31,18 +31,18 @@ private:
 
     std::vector<std::unique_ptr<BaseLinkAction>> ActionProcessors;
     std::vector<PendingLinkProcess> PendingLinkActions;
-    std::set<std::string> ProcessedLinks;
+    std::vector<Link> ProcessedLetters;
     int frames = 0;
 };
 
-// Passes on the links with which the app is opened from outside, each once until the app is put away.
+// Passes on the links with which the app is opened from outside. A double click on one opens it once.
 class DynamicLinkManager : public BaseComponent {
 public:
     void Start();
-    void OnPause();
 
 private:
     void OnLink(const std::string& url);
 
-    std::set<std::string> ProcessedLinks;
+    std::string lastUrl;
+    double timeOfLast = 0;  // in real seconds since the start
 };

@@ -48,6 +48,6 @@ void RealtimeDatabaseManager::PassOn(const Links& links) {
     services().preferences.Together([&] {
         gameState()->RemovePlayerMetaData(LinkActionManager::ArrivingLinksMetaKey);
         for (auto& [key, url] : links)
-            LinkActionManager::Instance()->ProcessUrl(url, LinkSource::Notification);
+            LinkActionManager::Instance()->ProcessUrl(url, LinkSource::Notification, key);
     });
 }

@@ -76,5 +76,5 @@ void KnownPlayer::Notify(const std::string& query) {
     if (file.empty()) return;
     record["linksSent"] = record["linksSent"].Whole() + 1;
     std::string number = Text("linksSent");
-    records.Record(file)["link-" + number] = "plantaro://notice?" + query + "&number=" + number;
+    records.Record(file)["link-" + number] = "plantaro://notice?" + query;
 }

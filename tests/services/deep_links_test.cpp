@@ -6,6 +6,7 @@
 #include <sys/stat.h>
 
 #include <fstream>
+#include <future>
 
 namespace {
 
@@ -14,6 +15,17 @@ struct Ear : Mortal {
     void Hear(const std::string& url) { heard.push_back(url); }
     std::vector<std::string> heard;
 };
+
+// As a second program does, which stays until the game has heard.
+std::future<bool> Call(const std::filesystem::path& folder, const std::string& url) {
+    return std::async(std::launch::async, DeepLinks::HandOver, folder, url);
+}
+
+bool IsHeard(DeepLinks& game, const std::filesystem::path& folder, const std::string& url) {
+    auto call = Call(folder, url);
+    while (call.wait_for(std::chrono::milliseconds(1)) != std::future_status::ready) game.Pump();
+    return call.get();
+}
 
 }  // namespace
 
@@ -25,13 +37,11 @@ TEST(DeepLinksTest, ASecondProgramHandsItsLinkToTheGameThatPlaysOnItsFolder) {
         ASSERT_EQ(stat((folder.path / "links").c_str(), &pipe), 0);
         EXPECT_EQ(pipe.st_mode & 0777, 0600);
 
-        const std::string longest = "plantaro://x?a=" + std::string(20'000, 'b');
-        for (auto& url : {std::string("plantaro://x?coupon=1"), std::string(), longest})
-            EXPECT_TRUE(DeepLinks::HandOver(folder.path, url));
-        game.Pump();
         Ear ear;
         game.OnLink.Add(&ear, &Ear::Hear);
-        game.Pump();
+        const std::string longest = "plantaro://x?a=" + std::string(20'000, 'b');
+        for (auto& url : {std::string("plantaro://x?coupon=1"), std::string(), longest})
+            EXPECT_TRUE(IsHeard(game, folder.path, url));
         EXPECT_EQ(ear.heard, (std::vector<std::string>{"plantaro://x?coupon=1", longest}));
         EXPECT_TRUE(game.TakeCall());
         EXPECT_FALSE(game.TakeCall());
@@ -39,6 +49,22 @@ TEST(DeepLinksTest, ASecondProgramHandsItsLinkToTheGameThatPlaysOnItsFolder) {
         EXPECT_FALSE(otherGame.TakeCall());
     }
     EXPECT_FALSE(DeepLinks::HandOver(folder.path, "plantaro://x?coupon=1"));
+}
+
+TEST(DeepLinksTest, AGameThatEndsLeavesTheLinkToTheOneWhoBroughtIt) {
+    TemporaryFolder folder;
+    auto game = std::make_unique<DeepLinks>(folder.path);
+    Ear ear;
+    game->OnLink.Add(&ear, &Ear::Hear);
+    game->Close();
+    auto call = Call(folder.path, "plantaro://x?coupon=1");
+    for (int i = 0; i < 10; ++i) {
+        game->Pump();
+        EXPECT_EQ(call.wait_for(std::chrono::milliseconds(10)), std::future_status::timeout);
+    }
+    game.reset();
+    EXPECT_FALSE(call.get());
+    EXPECT_TRUE(ear.heard.empty());
 }
 
 TEST(DeepLinksTest, WhatAKilledGameLeftStandsInNobodysWay) {
@@ -50,8 +76,10 @@ TEST(DeepLinksTest, WhatAKilledGameLeftStandsInNobodysWay) {
         leave();
         EXPECT_FALSE(DeepLinks::HandOver(folder.path, ""));
         DeepLinks game(folder.path);
+        Ear ear;
+        game.OnLink.Add(&ear, &Ear::Hear);
         game.Pump();
         EXPECT_FALSE(game.TakeCall());
-        EXPECT_TRUE(DeepLinks::HandOver(folder.path, ""));
+        EXPECT_TRUE(IsHeard(game, folder.path, ""));
     }
 }

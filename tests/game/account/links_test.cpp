@@ -97,8 +97,37 @@ TEST_F(LinksTest, OnlyTheBackendCanGiveGifts) {
 TEST_F(LinksTest, ALinkFromOutsideNeedsNobodySignedIn) {
     outside.signIn.IsAvailable = false;
     Restart();
-    DeepLinks::HandOver(outside.files.Folder(), "plantaro://x?coupon=1&code=SPRING");
+    outside.deepLinks.Receive("plantaro://x?coupon=1&code=SPRING");
     WaitUntil([] { return IsActive(Body("Coupon") + "Side/Claimed"); });
+}
+
+TEST_F(LinksTest, ALinkOpensEachTimeThatItIsClickedAndOnceForADoubleClick) {
+    auto click = [this] {
+        outside.deepLinks.Receive("plantaro://x?coupon=1&code=SUMMER");
+        Play(0.3);
+    };
+    click();
+    Tap(Body("Coupon") + "Side/LimitReached/Ok");
+    Play(1);
+    TestMail::IssueCoupon("SUMMER", R"([{"t": "Gems", "v": "50"}])");
+    click();
+    click();
+    Tap(Body("Coupon") + "Side/Claimed/Collect");
+    popupController()->HideAll();
+    Play(1);
+    EXPECT_FALSE(popupController()->IsPopupVisible());
+}
+
+TEST_F(LinksTest, GiftsInTheSameWordsAreToldApartByTheirKeys) {
+    int gems = gameState()->Gems();
+    const std::string url =
+        "plantaro://notice?adminReward=1&reward=" + UrlEncoded(R"([{"reward":"Gems","qty":"25"}])");
+    for (const std::string letters : {R"({"1": "URL", "2": "URL"})", R"({"2": "URL", "3": "URL"})"}) {
+        TestMail::FillLetterBox(Replaced(letters, "URL", url));
+        Play(2);
+        for (; Shows("Gift"); Play(1)) Tap(Body("Gift") + "Side/Gift/Collect");
+    }
+    EXPECT_EQ(gameState()->Gems(), gems + 3 * 25);
 }
 
 TEST_F(LinksTest, WhatCannotBeReadOrTakenOutStaysInTheLetterBox) {
