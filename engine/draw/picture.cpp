@@ -2,6 +2,9 @@
 
 #include <SDL.h>
 #include <SDL_image.h>
+#include <zlib.h>
+
+#include <array>
 
 namespace {
 
@@ -38,17 +41,35 @@ std::string JpegOfFewScans(std::string_view file) {
     return scans <= mostScans ? std::string(file) : "";
 }
 
+// The decoder unpacks pixels to their end, however few the head promises.
+bool UnpacksToOnePicture(std::string packed) {
+    constexpr uLong mostBytes = 9 * Picture::LongestSide * Picture::LongestSide;  // eight a pixel, and some
+    z_stream stream{};
+    if (inflateInit(&stream) != Z_OK) return false;
+    stream.next_in = reinterpret_cast<Bytef*>(packed.data());
+    stream.avail_in = uInt(packed.size());
+    std::array<Bytef, 1 << 15> room;
+    for (int state = Z_OK; state == Z_OK && stream.total_out <= mostBytes;) {
+        stream.next_out = room.data();
+        stream.avail_out = room.size();
+        state = inflate(&stream, Z_NO_FLUSH);
+    }
+    inflateEnd(&stream);
+    return stream.total_out <= mostBytes;
+}
+
 // A PNG is a row of chunks, each with twelve bytes besides its data. A capital begins the names of those that
 // every decoder needs. Of the others only transparency is seen, once, and some hold packed texts, which may
 // be huge when they are unpacked. The decoder never comes to an end with a file that has no end chunk.
 std::string PngOfPixels(std::string_view file) {
-    std::string pixels(file.substr(0, 8));
+    std::string needed(file.substr(0, 8)), pixels;
     bool isTransparent = false;
     for (size_t place = 8; place + 12 <= file.size();) {
         std::string_view chunk = file.substr(place, 12 + NumberAt(file, place, 4)), name = chunk.substr(4, 4);
         bool isSeen = name == "tRNS" ? !std::exchange(isTransparent, true) : std::isupper(uint8_t(name[0]));
-        if (isSeen) pixels += chunk;
-        if (name == "IEND") return pixels;
+        if (isSeen) needed += chunk;
+        if (name == "IDAT") pixels += chunk.substr(8, chunk.size() - 12);
+        if (name == "IEND") return UnpacksToOnePicture(std::move(pixels)) ? needed : "";
         place += chunk.size();
     }
     return "";

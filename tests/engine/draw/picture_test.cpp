@@ -1,5 +1,6 @@
 // Looks at pixels, drawn without a window.
 #include <SDL_image.h>
+#include <zlib.h>
 
 #include <filesystem>
 #include <fstream>
@@ -52,6 +53,18 @@ protected:
         char text[8];
         std::snprintf(text, sizeof text, "#%02x%02x%02x", pixel[0], pixel[1], pixel[2]);
         return text;
+    }
+
+    static std::string ChunkOfBlackPixels(size_t bytes) {
+        std::vector<Bytef> pixels(bytes), packed(bytes);
+        uLongf size = bytes;
+        compress(packed.data(), &size, pixels.data(), bytes);
+        std::string data = "IDAT" + std::string(packed.begin(), packed.begin() + long(size));
+        auto sum = crc32(0, reinterpret_cast<const Bytef*>(data.data()), uInt(data.size()));
+        return HighFirst(size) + data + HighFirst(sum);
+    }
+    static std::string HighFirst(uLong number) {
+        return {char(number >> 24), char(number >> 16), char(number >> 8), char(number)};
     }
 
     std::string file =
@@ -139,6 +152,7 @@ TEST_F(PictureTest, APictureFromOutsideIsCheckedBeforeItIsDecoded) {
     const std::string noteThatNobodyReads("\0\0\0\0n--e\0\0\0\0", 12);
     EXPECT_NE(Picture::Decode(png.substr(0, 33) + noteThatNobodyReads + png.substr(33)), nullptr)
         << "the decoder gets no notes, which it would unpack";
+    EXPECT_EQ(Picture::Decode(png.substr(0, 33) + ChunkOfBlackPixels(40 << 20) + png.substr(33)), nullptr);
 
     IMG_SaveJPG(picture, file.c_str(), 80);
     std::string jpeg = Content();
