@@ -16,7 +16,10 @@ TEST_F(ContentTest, EveryGoalHasAKnownTypeAndATitle) {
 
 TEST_F(ContentTest, WhoeverDoesAllHisGoalsOpensAllChests) {
     std::map<std::string, int> leastByCategory;
+    int first =
+        std::ranges::min(shipped.DailyGoalSettings, {}, &GoalSetting::MinLocationCount).MinLocationCount;
     for (const GoalSetting& goal : shipped.DailyGoalSettings) {
+        if (goal.MinLocationCount > first) continue;  // it comes on top
         int& least = leastByCategory.try_emplace(goal.Category, goal.GoalPointMin).first->second;
         least = std::min(least, goal.GoalPointMin);
     }
