@@ -31,7 +31,7 @@ void HUDAlertController::Start() {
     StartRoutine(Repeat(&HUDAlertController::PollForCheapAlerts, 0, 2));
     StartRoutine(Repeat(&HUDAlertController::PollForExpensiveAlerts, 1, 10));
     StartRoutine(Repeat(&HUDAlertController::CheckPendingAlerts, 0.25f, 0.25f));
-    GameEvents::OnLocationChanged.Add(this, &HUDAlertController::GameEvents_OnLocationChanged);
+    GameEvents::OnLocationChanged.Add(this, &HUDAlertController::PollAllAlerts);
 }
 
 HUDAlertController::Processors HUDAlertController::Enter(std::initializer_list<std::string_view> types) {
@@ -54,11 +54,6 @@ void HUDAlertController::Update() {
     IconRoot->rect().SetAnchoredPosition(isEvent ? EventRootPosition : DefaultRootPosition);
 }
 
-void HUDAlertController::GameEvents_OnLocationChanged() {
-    PollAllAlerts();
-    for (HUDAlertIcon* icon : IconRoot->AllBelow<HUDAlertIcon>()) icon->Refresh();
-}
-
 // ---- What applies ----
 
 bool HUDAlertController::IsEligibleForAlerts() { return gameState() && gameState()->HasCompletedTutorial; }
@@ -76,6 +71,8 @@ void HUDAlertController::PollForAlerts(const Processors& table) {
         applies ? PendingAlertTypesToAdd.push_back(type) : ClearAlert(type);
     }
     SortPendingAlerts();
+    // What an alert is about can change while it stays: one festival follows another.
+    for (HUDAlertIcon* icon : IconRoot->AllBelow<HUDAlertIcon>()) icon->Refresh();
 }
 
 void HUDAlertController::SortPendingAlerts() {

@@ -49,7 +49,6 @@ private:
     OrderedMap<std::string, int64_t>& LastShownTimes(const std::string& type) const;
     HUDAlertIcon& CreateHUDAlertIcon();
     void UpdateAlertLayout();
-    void GameEvents_OnLocationChanged();
 
     Ref<HUDAlertIcon> AlertIconPrefab;
     Ref<Object> IconRoot;
