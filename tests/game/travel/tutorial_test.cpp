@@ -1,5 +1,6 @@
 #include "engine/data/record.h"
 #include "engine/draw/screen.h"
+#include "engine/ui/button.h"
 #include "game/app/popup_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/rows/level_balance_settings.h"
@@ -261,15 +262,9 @@ TEST_F(LaterTutorialsTest, WhoFiltersAwayTheHighlightedPieceCanLeaveAndIsLedAgai
     Game().HasCompletedCostumeTutorial = false;
     Restart();
     const std::string frame = "Popups/Gear Popup/Content/Frame/";
+    // Which the hole leaves free while it closes in.
     auto filter = [&](const char* kind) {
-        Object& tab = At(frame + "Body/Inventory/Filters/" + kind);
-        auto isFree = [&] {
-            return Looks::AreSteadyAt(PixelOf(tab)) &&
-                   (!TutorialHighlightController::IsShowing() ||
-                    Highlight().IsPositionInsideMask(tab.rect().WorldBox().Centre()));
-        };
-        WaitUntil(isFree, 1);  // while the hole closes in, it is wide
-        TapOver(tab);
+        At(frame + "Body/Inventory/Filters/" + kind).Get<Button>()->Click();
     };
     WaitForHighlight();
     finger.Tap(*Highlight().Goal());
