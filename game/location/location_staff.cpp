@@ -7,6 +7,7 @@
 #include "game/data/config/head_count.h"
 #include "game/data/config/rows/level_settings.h"
 #include "game/data/state/consultant_state.h"
+#include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/gear/consultant_manager.h"
 #include "game/location/location_skin.h"
@@ -16,7 +17,19 @@
 #include "game/people/character_wait_line.h"
 #include "game/people/equipped_consultant_worker.h"
 #include "game/people/equipped_main_worker.h"
+#include "game/people/skin_tone_randomizer.h"
 #include "game/people/worker_base.h"
+
+namespace {
+
+// The same in each run of a player's game, and another for other players.
+int SeedOf(const std::string& worker) {
+    auto seed = uint64_t(GameAccess::gameState()->InstallTimestamp);
+    for (char letter : worker) seed = seed * 31 + uint64_t(letter);
+    return Random(int64_t(seed)).Whole(1, INT_MAX);
+}
+
+}  // namespace
 
 struct LocationStaff::Role {
     std::string_view Name;
@@ -111,13 +124,19 @@ WorkerBase& LocationStaff::SpawnGardener(std::optional<Vec3> place) { return Spa
 WorkerBase& LocationStaff::SpawnCashier(std::optional<Vec3> place) { return Spawn(cashier, place); }
 
 WorkerBase& LocationStaff::Spawn(const Role& role, std::optional<Vec3> place) {
+    RefreshActiveWorkerLists();
+    WorkerBase& newcomer = LetIn(role, place);
+    Dress(newcomer);
+    RefreshActiveWorkerLists();
+    return newcomer;
+}
+
+WorkerBase& LocationStaff::LetIn(const Role& role, std::optional<Vec3> place) {
     WorkerBase& newcomer = Copy(*PrefabOf(role), *WorkerRoot);
     newcomer.object().SetLocalScale(1);
     if (!place) place = PlaceAtStart(role);
     newcomer.object().SetPosition(Vec3{place->XY()});
     newcomer.object().SetActive(true);
-    Dress(newcomer);
-    RefreshActiveWorkerLists();
     return newcomer;
 }
 
@@ -131,16 +150,26 @@ Vec3 LocationStaff::PlaceAtStart(const Role& role) const {
            astray;
 }
 
-// The first of the location's main role is the player himself.
+// The first of the location's main role is the player himself. The others look the same at each visit, and
+// unlike those who came before them.
 void LocationStaff::Dress(WorkerBase& newcomer) {
     CharacterSkin& skin = newcomer.characterSkin();
     std::string role = newcomer.WorkerRole();
     auto settings = gameSettingsManager()->CurrentLocationSettings();
-    skin.AppearanceRandomGroup = settings->LocationId + "_" + role;
-    if (role != settings->MainWorkerRole() || countWorkersByRole(role) > 0) return;
+    std::string group = settings->LocationId + "_" + role;
+    const Workers& colleagues = WorkersByRole(role);
     skin.RandomizeOnStart = false;
-    skin.AppearanceRandomGroup.clear();
-    skin.object().Add<EquippedMainWorker>().Refresh();
+    if (colleagues.empty()) SkinToneRandomizer::StartAnew(group);
+    if (colleagues.empty() && role == settings->MainWorkerRole()) {
+        skin.object().Add<EquippedMainWorker>().Refresh();
+        SkinToneRandomizer::Take(group, skin.Appearance->SkinTone);
+        return;
+    }
+    std::vector<CharacterAppearanceSettings> taken;
+    for (auto& colleague : colleagues) taken.push_back(*colleague->characterSkin().Appearance);
+    skin.AppearanceRandomGroup = group;
+    skin.RandomSeed = SeedOf(group + std::to_string(colleagues.size()));
+    skin.Randomize(taken);
 }
 
 void LocationStaff::RefreshActiveWorkerLists() {
@@ -150,8 +179,9 @@ void LocationStaff::RefreshActiveWorkerLists() {
 }
 
 void LocationStaff::SpawnConsultant(const Shared<ConsultantState>& consultant, std::optional<Vec3> place) {
-    ActiveConsultant = &SpawnWorker(place);
+    ActiveConsultant = &LetIn(worker, place);
     EquippedConsultantWorker::AddToCharacter(consultant, ActiveConsultant->characterSkin());
+    RefreshActiveWorkerLists();
 }
 
 void LocationStaff::AddWorkerFromUpgrade() { AddFromUpgrade(worker, 1); }

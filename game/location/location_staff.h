@@ -79,6 +79,7 @@ private:
     void AddMissing(const Role& role);
     void AddFromUpgrade(const Role& role, float crateScale);
     WorkerBase& Spawn(const Role& role, std::optional<Vec3> place);
+    WorkerBase& LetIn(const Role& role, std::optional<Vec3> place);
     Vec3 PlaceAtStart(const Role& role) const;
     void RefreshActiveWorkerLists();
     void Dress(WorkerBase& worker);

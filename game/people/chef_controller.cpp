@@ -89,7 +89,7 @@ void ChefController::FillingOrder_Enter() { BeginWork(Pose::Still); }
 void ChefController::FillingOrder_Update() {
     if (GoOnWorking()) return;
     Vec3 place = assignedOrderShelfSlot->object().Position() + workerStandCustomerOffset;
-    DoWalkToWorldPos(Vec3{place.XY()}, ChefState::DeliverOrder);
+    DoWalkToWorldPos(GetNodePositionClosestToStartPosition(Vec3{place.XY()}), ChefState::DeliverOrder);
 }
 
 void ChefController::FillingOrder_Exit() {

@@ -6,12 +6,26 @@
 
 #include <map>
 
+namespace {
+
+std::vector<std::string>& AssignedIn(const std::string& group) {
+    static std::map<std::string, std::vector<std::string>> assignedByGroup;
+    return assignedByGroup[group];
+}
+
+}  // namespace
+
+void SkinToneRandomizer::StartAnew(const std::string& groupName) { AssignedIn(groupName).clear(); }
+
+void SkinToneRandomizer::Take(const std::string& groupName, const SkinToneSetting& tone) {
+    AssignedIn(groupName).push_back(tone.SkinToneGroupName);
+}
+
 Ptr<const SkinToneSetting> SkinToneRandomizer::GetRandomSkinTone(const std::vector<SkinToneSetting>& all,
                                                                  const std::string& groupName) {
-    static std::map<std::string, std::vector<std::string>> assignedByGroup;
     if (groupName.empty()) return OrvantisListExtensions::Random(all);
 
-    auto& assigned = assignedByGroup[groupName];
+    auto& assigned = AssignedIn(groupName);
     std::vector<const SkinToneSetting*> candidates;
     auto collect = [&] {
         for (auto& tone : all)
@@ -24,6 +38,6 @@ Ptr<const SkinToneSetting> SkinToneRandomizer::GetRandomSkinTone(const std::vect
         collect();
     }
     Ptr<const SkinToneSetting> tone = OrvantisListExtensions::Random(candidates);
-    if (tone) assigned.push_back(tone->SkinToneGroupName);
+    if (tone) Take(groupName, *tone);
     return tone;
 }

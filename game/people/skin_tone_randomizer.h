@@ -12,4 +12,8 @@ class SkinToneRandomizer {
 public:
     static Ptr<const SkinToneSetting> GetRandomSkinTone(const std::vector<SkinToneSetting>& all,
                                                         const std::string& groupName);
+    // As if the group had been given none.
+    static void StartAnew(const std::string& groupName);
+    // One that somebody of the group has from elsewhere.
+    static void Take(const std::string& groupName, const SkinToneSetting& tone);
 };

@@ -129,7 +129,8 @@ Vec3 WorkerBase::GetNodePositionClosestToStartPosition(Vec3 startPosition) const
 }
 
 bool WorkerBase::IsColleagueAt(Vec3 worldPos) const {
-    return std::ranges::any_of(LocationScene::Instance()->WorkersByRole(WorkerRole()), [&](auto& other) {
+    auto staff = LocationScene::Instance()->WorkerRoot->AllBelow<WorkerBase>();
+    return std::ranges::any_of(staff, [&](WorkerBase* other) {
         Vec3 place = other->IsWalking() ? other->targetWalkPos : other->object().Position();
         return other != this && Distance(place.XY(), worldPos.XY()) < ArmsLength;
     });

@@ -202,6 +202,26 @@ TEST_F(ShopTest, NewStaffArrivesInCrates) {
     EXPECT_EQ(shop.Scene().countWorkersByRole("Worker"), before + 1);
 }
 
+TEST_F(ShopTest, StaffKeepTheirLooksAndHaveOneEach) {
+    auto looks = [this] {
+        std::multiset<std::pair<const Sprite*, const Sprite*>> all;
+        for (auto& worker : shop.Scene().ActiveWorkers()) {
+            auto& look = *worker->characterSkin().Appearance;
+            all.emplace(look.SkinTone.HeadSprite, look.Look.FrontSprites.Hair);
+        }
+        return all;
+    };
+    for (int i = 0; i < 5; ++i) shop.Scene().AddWorkerFromUpgrade();
+    shop.OpenCrates();
+    auto before = looks();
+    for (size_t one = 0; auto& look : before) EXPECT_EQ(before.count(look), 1u) << one++;
+    TestShop::TravelTo("1");
+    TestShop::TravelTo("0");
+    EXPECT_EQ(looks(), before);
+    Restart();
+    EXPECT_EQ(looks(), before);
+}
+
 TEST_F(ShopTest, AConsultantLeavesWhenHeHasFinished) {
     auto hire = [] {
         auto consultant = Shared<ConsultantState>(std::make_shared<ConsultantState>());
