@@ -34,7 +34,11 @@ KnownPlayer KnownPlayer::Asking(const Question& question) {
     note("name", question.Field("nickname"));
     note("avatar", game["avs"].Text());
     note("avatar", question.Field("avatar"));
-    return {question.records, record};
+
+    KnownPlayer player(question.records, record);
+    for (auto& [contest, entry] : game["tevt"].Members())
+        if (entry["sts"].Whole() > 0) player.NoteScore(contest, entry["p"].Real());
+    return player;
 }
 
 std::optional<KnownPlayer> KnownPlayer::With(BackendRecords& records, std::string_view member,
@@ -65,6 +69,11 @@ std::vector<KnownPlayer> KnownPlayer::Friends() const {
     for (const DynamicValue& id : std::as_const(record)["friends"].Items())
         friends.emplace_back(records, records.Player(id.Text()));
     return friends;
+}
+
+void KnownPlayer::NoteScore(std::string_view contest, double score) {
+    DynamicValue& known = Entry(contest)["score"];
+    known = std::max(known.Real(), std::isfinite(score) ? score : 0);
 }
 
 bool KnownPlayer::IsFriendOf(const KnownPlayer& other) const {

@@ -2,18 +2,17 @@
 
 #include "services/local/answers.h"
 
-// A player as the local backend knows him to others: name, portrait, friend code and friends. It reads and
-// changes his record in place.
+// A player as the local backend knows him to others: name, portrait, friend code, friends and scores. It
+// reads and changes his record in place.
 class KnownPlayer {
 public:
     KnownPlayer(BackendRecords& records, DynamicValue& record) : records(records), record(record) {}
-    // The one who asks. What his request tells of his name and his looks is noted.
+    // The one who asks. What his request tells of his name, his looks and his scores is noted.
     static KnownPlayer Asking(const Question& question);
     // By the text of a member of his record, whatever the case of its letters.
     static std::optional<KnownPlayer> With(BackendRecords& records, std::string_view member,
                                            std::string_view text);
 
-    const DynamicValue& Record() const { return record; }
     std::string Id() const { return Text("id"); }
     // Until he has one, a name is made up for him.
     std::string Name() const;
@@ -26,6 +25,14 @@ public:
     std::vector<KnownPlayer> Friends() const;
     bool IsFriendOf(const KnownPlayer& other) const;
     void AddFriend(const KnownPlayer& other) { record["friends"].Add(other.Id()); }
+
+    // His "score" on a leaderboard; null before he has joined it.
+    const DynamicValue& Entry(std::string_view contest) const {
+        return std::as_const(record)["leaderboards"][contest];
+    }
+    DynamicValue& Entry(std::string_view contest) { return record["leaderboards"][contest]; }
+    // His game may know of more than he has earned here: it had another backend.
+    void NoteScore(std::string_view contest, double score);
 
     // Leaves his game a link with this query. Each has a number of its own, since a game runs a link once.
     void Notify(const std::string& query);

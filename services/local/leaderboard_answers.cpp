@@ -13,32 +13,8 @@ constexpr int podiumPlaces = 3, surroundingPlaces = 5;
 constexpr int placesInView = 6;  // above the player and below him
 constexpr size_t scoresRemembered = 500;
 
-// Nothing for what is no score.
-std::optional<double> ScoreIn(const Question& question, std::string_view field) {
-    double score = DynamicValue(question.Field(field)).Real(-1);
-    return std::isfinite(score) && score >= 0 ? std::optional(score) : std::nullopt;
-}
-
-// Of the one who asks. He may have earned what his game knows of where another backend kept his score.
-DynamicValue& OwnEntry(const Question& question, const Contest& contest) {
-    DynamicValue& entry = question.Player()["leaderboards"][contest.Key];
-    entry["score"] = std::max(entry["score"].Real(), ScoreIn(question, "scoreSoFar").value_or(0));
-    return entry;
-}
-
-Competitor Asker(const Question& question, const Contest& contest, const KnownPlayer& player) {
-    return {player.Id(), player.Name(), player.Avatar(), OwnEntry(question, contest)["score"].Real()};
-}
-
-// Also those who haven't joined, unless only the others are wanted.
-std::vector<Competitor> FriendsOf(const KnownPlayer& player, const Contest& contest, bool onlyJoined) {
-    std::vector<Competitor> friends;
-    for (const KnownPlayer& one : player.Friends()) {
-        const DynamicValue& entry = one.Record()["leaderboards"][contest.Key];
-        if (!entry.IsNull() || !onlyJoined)
-            friends.push_back({one.Id(), one.Name(), one.Avatar(), entry["score"].Real()});
-    }
-    return friends;
+Competitor AsCompetitor(const KnownPlayer& player, const Contest& contest) {
+    return {player.Id(), player.Name(), player.Avatar(), player.Entry(contest.Key)["score"].Real()};
 }
 
 DynamicValue::List Rows(std::span<const Competitor> ranking, int first, int count) {
@@ -82,11 +58,11 @@ DynamicValue::Object Leaderboard(const Competitor& player, std::vector<Competito
 
 // Friends who have joined too are there as well. The last rivals make way for them, and nobody bears the name
 // of somebody real.
-DynamicValue::Object AmongRivals(const Question& question, const Contest& contest,
-                                 const KnownPlayer& player) {
-    Competitor own = Asker(question, contest, player);
-    std::vector<Competitor> people = FriendsOf(player, contest, true),
-                            ranking = RivalsIn(contest, question.time);
+DynamicValue::Object AmongRivals(const Question& question, const Contest& contest, KnownPlayer& player) {
+    Competitor own = AsCompetitor(player, contest);
+    std::vector<Competitor> people, ranking = RivalsIn(contest, question.time);
+    for (const KnownPlayer& one : player.Friends())
+        if (!one.Entry(contest.Key).IsNull()) people.push_back(AsCompetitor(one, contest));
     ranking.resize(ranking.size() - std::min(ranking.size(), people.size()));
     for (Competitor& rival : ranking) {
         auto isCalledSo = [&](const Competitor& one) { return EqualInAnyCase(one.Name, rival.Name); };
@@ -96,13 +72,14 @@ DynamicValue::Object AmongRivals(const Question& question, const Contest& contes
     return Leaderboard(own, std::move(ranking), question.Field("isFull") == "1");
 }
 
-DynamicValue::Object AmongFriends(const Question& question, const Contest& contest,
-                                  const KnownPlayer& player) {
-    return Leaderboard(Asker(question, contest, player), FriendsOf(player, contest, false), true);
+DynamicValue::Object AmongFriends(const Question&, const Contest& contest, KnownPlayer& player) {
+    std::vector<Competitor> friends;
+    for (const KnownPlayer& one : player.Friends()) friends.push_back(AsCompetitor(one, contest));
+    return Leaderboard(AsCompetitor(player, contest), std::move(friends), true);
 }
 
 // Who joins again keeps his score.
-DynamicValue::Object Join(const Question& question, const Contest& contest, const KnownPlayer& player) {
+DynamicValue::Object Join(const Question& question, const Contest& contest, KnownPlayer& player) {
     DynamicValue::Object reply = AmongRivals(question, contest, player);
     reply["groupId"] = contest.Key + "-local";
     reply["nickname"] = player.Name();
@@ -121,22 +98,24 @@ bool IsFirstHeard(const std::string& scoreId, DynamicValue& entry) {
 }
 
 // An event's cash is told as a whole, a last time when it is over. Points add up until the end.
-DynamicValue::Object Score(const Question& question, const Contest& contest, const KnownPlayer& player) {
-    auto points = ScoreIn(question, "points");
-    if (!points) return {{"error", "points"}, {"message", "That is no score."}};
-    DynamicValue& entry = OwnEntry(question, contest);
+DynamicValue::Object Score(const Question& question, const Contest& contest, KnownPlayer& player) {
+    double points = DynamicValue(question.Field("points")).Real(-1);
+    if (!std::isfinite(points) || points < 0) return {{"error", "points"}, {"message", "That is no score."}};
+    DynamicValue& entry = player.Entry(contest.Key);
     if (question.Field("goalsCleared") == "eventGoals")
-        entry["score"] = *points;
+        entry["score"] = points;
     else if (question.time <= contest.End && IsFirstHeard(question.Field("scoreId"), entry))
-        entry["score"] = entry["score"].Real() + *points;
+        entry["score"] = entry["score"].Real() + points;
     return AmongRivals(question, contest, player);
 }
 
-template <DynamicValue::Object (*answer)(const Question&, const Contest&, const KnownPlayer&)>
+template <DynamicValue::Object (*answer)(const Question&, const Contest&, KnownPlayer&)>
 DynamicValue::Object InContest(const Question& question) {
     auto contest = Contest::Find(question.configuration, question.Field("eventId"));
     if (!contest) return {{"error", "eventId"}, {"message", "There is no such tournament."}};
-    return answer(question, *contest, KnownPlayer::Asking(question));
+    KnownPlayer player = KnownPlayer::Asking(question);
+    player.NoteScore(contest->Key, DynamicValue(question.Field("scoreSoFar")).Real());
+    return answer(question, *contest, player);
 }
 
 }  // namespace

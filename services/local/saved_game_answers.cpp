@@ -2,7 +2,7 @@
 // of when it had been played longest, so that none is lost to a game that begins anew or to a wrong choice.
 #include "engine/data/record.h"
 #include "services/hash.h"
-#include "services/local/answers.h"
+#include "services/local/known_player.h"
 
 namespace {
 
@@ -62,6 +62,7 @@ void KeepForDevice(const Question& question, const SavedGame& game) {
 DynamicValue::Object Save(const Question& question) {
     auto game = GameIn(question);
     if (!game) return {{"error", "no saved game"}};
+    KnownPlayer::Asking(question);  // his friends see how he stands
     KeepForDevice(question, *game);
     DynamicValue& longest = CopyOfGame(question, game->Id);
     if (game->TimePlayed >= std::as_const(longest)["played"].Real())

@@ -35,7 +35,11 @@ struct LeaderboardAnswersTest : testing::Test {
 
 TEST_F(LeaderboardAnswersTest, FriendsMeetOnBothBoardsWithTheirScoresAlsoThoseOfAnotherBackend) {
     records.Player("ann")["friends"] = DynamicValue::List{"bob", "cleo"};
-    records.Player("bob")["name"] = "Bob";
+    const std::string game = R"({"pname": "Bob", "tevt": {"cup_upgrades_001": {"sts": 1, "p": 50000}}})";
+    RequestFields saveOfBob{{"playerId", "bob"}, {"state", game}};
+    FindAnswer("players/data/save")({saveOfBob, records, configuration, cup.Start, "device"});
+    EXPECT_EQ(Score(cup, cup.Start, "0")["top"].Items()[0]["score"].Whole(), 50000);
+
     RequestFields ofBob{{"playerId", "bob"}, {"eventId", cup.Key}, {"points", "30"}, {"scoreSoFar", "90000"}};
     FindAnswer("players/tournament/score")({ofBob, records, configuration, cup.Start});
     auto everybody = Score(cup, cup.End, "10");
