@@ -58,7 +58,7 @@ void ShowTrack(int milestones) {
 void ShowEnd(int milestones, const std::string& festival) {
     Reach(milestones, festival);
     TestShop::TravelTo("0");
-    FastGame::BeAway(5 * day);
+    FastGame::BeAway(7 * day);
     PopupController::Instance()->HideAll();
     EventManager::InitiateEventJoinFlow();
 }
