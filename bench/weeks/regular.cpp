@@ -208,10 +208,11 @@ std::vector<Regular::Offer> Regular::Offers() {
 bool Regular::Spend() {
     auto offers = Offers();
     GrowLocationState& shop = *gameState()->CurrentLocationState();
-    if (offers.empty() || offers[0].Price > shop.Cash()) return false;
     double before = shop.Cash();
+    auto offer = std::ranges::find_if(offers, [&](const Offer& one) { return one.Price <= before; });
+    if (offer == offers.end()) return false;
     try {
-        offers[0].Buy(offers.size() > 1 ? offers[1].Price : INFINITY);
+        offer->Buy(offer + 1 != offers.end() ? offer[1].Price : INFINITY);
     } catch (const std::exception& reason) {  // a tooltip that was open has closed, say
         std::fprintf(stderr, "  couldn't buy: %s\n", reason.what());
         player.TapTheGround();
