@@ -62,7 +62,7 @@ void KeepForDevice(const Question& question, const SavedGame& game) {
 DynamicValue::Object Save(const Question& question) {
     auto game = GameIn(question);
     if (!game) return {{"error", "no saved game"}};
-    KnownPlayer::Asking(question);  // his friends see how he stands
+    KnownPlayer::Asking(question).Code();  // others know him from now on, also by his older links
     KeepForDevice(question, *game);
     DynamicValue& longest = CopyOfGame(question, game->Id);
     if (game->TimePlayed >= std::as_const(longest)["played"].Real())
