@@ -12,6 +12,7 @@
 #include "game/location/effects/particle_system_manager.h"
 #include "game/location/effects/perfect_product_particle.h"
 #include "game/location/effects/random_weather.h"
+#include "game/location/effects/stays_beside_hud.h"
 #include "game/location/effects/upgrade_particle.h"
 #include "game/location/effects/working_station_particle.h"
 #include "game/location/game_scene.h"
@@ -97,6 +98,7 @@ void RegisterLocationComponents() {
     RegisterComponent<BubbleToast>();
     RegisterComponent<StationTableMilestoneRewardController>();
     RegisterComponent<BubbleNotification>();
+    RegisterComponent<StaysBesideHUD>();
     RegisterComponent<UpgradeDecoration>();
     RegisterComponent<OpenTableParticle>();
     RegisterComponent<UpgradeParticle>();

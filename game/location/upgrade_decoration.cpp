@@ -1,12 +1,15 @@
 #include "game/location/upgrade_decoration.h"
 
+#include "engine/draw/camera.h"
 #include "engine/draw/sprite_renderer.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/rows/level_balance_settings.h"
 #include "game/data/config/rows/upgrades_setting.h"
 #include "game/data/state/grow_location_state.h"
 #include "game/data/state/upgrade_state.h"
+#include "game/location/draggable_camera.h"
 #include "game/location/effects/appear.h"
+#include "game/location/game_scene.h"
 #include "game/location/upgrade_delivery_crate.h"
 #include "game/ui/transform_toggle.h"
 
@@ -71,9 +74,11 @@ void UpgradeDecoration::ShowUpgrade() {
     if (!isCrateAnimating) UpgradeToggle->Show("Upgrade");
 }
 
+// The arrow may have been tapped far from here.
 void UpgradeDecoration::UpgradeClicked() {
     UpgradeToggle->Show("Normal");
     Refresh();
+    if (auto view = gameScene()->camera->Get<DraggableCamera>()) view->Reveal(Images()[0]->WorldBox());
     ShowAnim();
 }
 

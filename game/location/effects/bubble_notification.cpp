@@ -18,8 +18,6 @@ void BubbleNotification::Layout(Describe<BubbleNotification> d) {
         .Field("StandIn", &BubbleNotification::standIn)
         .Field("Indicator", &BubbleNotification::indicator)
         .Field("Image", &BubbleNotification::image)
-        .Field("TopOffset", &BubbleNotification::topOffset)
-        .Field("BottomOffset", &BubbleNotification::bottomOffset)
         .Field("CamScrollSpeed", &BubbleNotification::camScrollSpeed)
         .Field("Punch", &BubbleNotification::punch)
         .Field("Duration", &BubbleNotification::duration)
@@ -62,18 +60,13 @@ void BubbleNotification::LateUpdate() {
 
 // At the edge behind which the thing lies, with the arrow pointing there.
 void BubbleNotification::WaitAtEdge() {
-    HUDController& hud = *HUDController::Instance();
-    Box view = MainView().World, area = hud.BubbleArea();
-    Vec2 place = PlaceOfThing(), half = StandInAt(place).Size() / 2;
-    place.x = std::clamp(place.x, area.Min.x + half.x, area.Max.x - half.x);
-    Box box = StandInAt(place), free = hud.FreeAreaFor(box);
-    bool isAbove = box.Centre().y > free.Max.y;
-    float way = isAbove ? std::min(view.Max.y - topOffset, free.Max.y) - box.Max.y
-                        : std::max(view.Min.y + bottomOffset, free.Min.y) - box.Min.y;
-    standIn->object().SetPosition(place + Vec2{0, way});
-    float beside = half.y + image->WorldBox().Size().y / 2;
-    indicator->SetPosition(box.Centre() + Vec2{0, way + (isAbove ? -beside : beside)});
-    indicator->SetLocalAngle(isAbove ? 180 : 0);
+    Vec2 place = PlaceOfThing();
+    Box box = StandInAt(place);
+    Vec2 way = HUDController::Instance()->WayToFreeArea(box);
+    standIn->object().SetPosition(place + way);
+    float beside = (box.Size().y + image->WorldBox().Size().y) / 2;
+    indicator->SetPosition(box.Centre() + way + Vec2{0, way.y < 0 ? -beside : beside});
+    indicator->SetLocalAngle(way.y < 0 ? 180 : 0);
 }
 
 void BubbleNotification::Tapped(const Touch&) {

@@ -29,9 +29,8 @@ private:
 
     Ref<SpriteRenderer> thing, standIn;
     Ref<Object> indicator;
-    Ref<SpriteRenderer> image;              // throbs on the indicator
-    float topOffset = 0, bottomOffset = 0;  // kept from the edges of the view, at the least
-    float camScrollSpeed = 1;               // seconds to bring the view here
+    Ref<SpriteRenderer> image;  // throbs on the indicator
+    float camScrollSpeed = 1;   // seconds to bring the view here
     Vec2 punch{1, 1};
     float duration = 0.5f;  // seconds
     Ease ease = EaseType::Linear;

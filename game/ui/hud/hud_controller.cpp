@@ -73,6 +73,18 @@ Box HUDController::FreeAreaFor(const Box& thing) const {
     return free;
 }
 
+Vec2 HUDController::WayToFreeArea(const Box& thing) const {
+    auto into = [](const Box& area, const Box& box) {
+        Vec2 below = area.Min - box.Min, above = box.Max - area.Max;
+        return Vec2{std::max(below.x, 0.f) - std::max(above.x, 0.f),
+                    std::max(below.y, 0.f) - std::max(above.y, 0.f)};
+    };
+    if (into(FreeAreaFor(thing), thing).y == 0) return {};
+    Vec2 aside{into(BubbleArea(), thing).x, 0};
+    Box there{thing.Min + aside, thing.Max + aside};
+    return {aside.x, into(FreeAreaFor(there), there).y};
+}
+
 void HUDController::SetHUDLayer(Canvas& canvas, SortingLayer layer, int order) {
     canvas.Layer = layer;
     canvas.Order = order;

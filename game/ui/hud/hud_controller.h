@@ -24,6 +24,8 @@ public:
     Box BubbleArea() const;
     // The same, lower by the buttons that reach into it above or below that thing.
     Box FreeAreaFor(const Box& thing) const;
+    // From a thing that the HUD covers, or that is out of sight, to the nearest place beside the HUD.
+    Vec2 WayToFreeArea(const Box& thing) const;
 
     static void SetHUDLayer(Canvas& canvas, SortingLayer layer, int order);
     void RestoreAllHUD();
