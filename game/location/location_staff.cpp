@@ -73,7 +73,7 @@ const LocationStaff::Workers& LocationStaff::WorkersByRole(std::string_view role
 }
 
 void LocationStaff::AddStaff() {
-    LocationState()->LimitHeadCounts();
+    LocationState()->CatchUpWithNewcomers();
     AddWorkers();
     AddWaitors();
     AddChefs();

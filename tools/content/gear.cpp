@@ -10,7 +10,10 @@ constexpr int rarities = int(RarityLevels::Legendary) + 1;
 
 void CheckEffects(const GearSource& item, EquipmentType slot) {
     auto refuse = [&](const std::string& why) { throw std::runtime_error(item.Key + " " + why); };
-    if (item.Effects.empty() || item.Effects.size() > 3) refuse("needs one to three effects");
+    // A strain grows in the beds and isn't worn, so no effect of its own would count.
+    if (slot == EquipmentType::Strain && !item.Effects.empty()) refuse("is a strain, and so has no effect");
+    if (slot != EquipmentType::Strain && (item.Effects.empty() || item.Effects.size() > 3))
+        refuse("needs one to three effects");
     for (const EffectSource& effect : item.Effects) {
         if (!ParseEnum<EquipmentModifierType>(effect.Modifier)) refuse("can't do " + effect.Modifier);
         if (std::ssize(effect.Values) != rarities) refuse("needs " + effect.Modifier + " in four rarities");

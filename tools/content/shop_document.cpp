@@ -36,7 +36,7 @@ DynamicValue Values(const ShopSource& shop) {
 DynamicValue Upgrade(const ShopSource& shop, int index) {
     const UpgradeSource& upgrade = shop.Upgrades[index];
     return Row({{"l", shop.Level},
-                {"key", std::to_string(index + 1)},
+                {"key", upgrade.Key},
                 {"cost", Amount(shop.UpgradeCost(index))},
                 {"uType", int(ParseEnum<UpgradeType>(upgrade.What).value())},
                 {"teffect", upgrade.Station > 0 ? "good_" + std::to_string(upgrade.Station) : ""},

@@ -24,7 +24,11 @@ void CheckUpgrade(const UpgradeSource& upgrade, int stations) {
 void ShopSource::Check() const {
     if (Stations.empty() || Levels < 1) throw std::runtime_error("a shop needs stations with levels");
     if (!Plots.empty() && PlotLevels.empty()) throw std::runtime_error("plots need their levels");
-    for (const UpgradeSource& upgrade : Upgrades) CheckUpgrade(upgrade, int(Stations.size()));
+    for (const UpgradeSource& upgrade : Upgrades) {
+        CheckUpgrade(upgrade, int(Stations.size()));
+        if (upgrade.Key.empty() || std::ranges::count(Upgrades, upgrade.Key, &UpgradeSource::Key) > 1)
+            throw std::runtime_error(upgrade.What + " needs a key of its own, not \"" + upgrade.Key + '"');
+    }
 }
 
 double ShopSource::UnlockCost(int station) const {

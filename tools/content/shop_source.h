@@ -59,6 +59,7 @@ struct PlotLevelSource {
 };
 
 struct UpgradeSource {
+    std::string Key;   // by which saved games know it, wherever it stands in the list
     std::string What;  // a member of UpgradeType
     int Station = 0;   // 0 for the whole shop
     double Value = 0;
@@ -66,7 +67,8 @@ struct UpgradeSource {
 
     static void Fields(auto& f) {
         using S = UpgradeSource;
-        f("what", &S::What)("station", &S::Station)("value", &S::Value)("decoration", &S::Decoration);
+        f("key", &S::Key)("what", &S::What)("station", &S::Station)("value", &S::Value);
+        f("decoration", &S::Decoration);
     }
 };
 

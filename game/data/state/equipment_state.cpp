@@ -4,8 +4,22 @@
 #include "engine/data/random.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/rows/equipment_setting.h"
+#include "game/data/config/rows/level_balance_settings.h"
 #include "game/data/config/texts/translated.h"
 #include "game/gear/equipment_inventory_manager.h"
+
+namespace {
+
+// Gear stays in the game where it was found, and only some festivals have a harvest.
+EquipmentModifierType OfUseHere(EquipmentModifierType modifier) {
+    using enum EquipmentModifierType;
+    bool isForHarvest = modifier == HarvestSpeed || modifier == InstantHarvest || modifier == DoubleBud ||
+                        modifier == PerfectTrimChance;
+    auto balance = GameAccess::gameSettingsManager()->CurrentLocationBalanceSetting();
+    return isForHarvest && balance && balance->PlotSettings.empty() ? None : modifier;
+}
+
+}  // namespace
 
 Shared<EquipmentState> EquipmentState::InitializeNew(std::string_view key, RarityLevels rarity) {
     if (key.empty()) return nullptr;
@@ -58,9 +72,9 @@ std::array<EquipmentState::Effect, 3> EquipmentState::Effects() const {
     auto orEmpty = []<class Row>(Ptr<const Row> row) { return row ? *row : Row(); };
     auto setting = orEmpty(Setting());
     auto now = orEmpty(CurrentLevel()), next = orEmpty(NextLevelSetting());
-    return {{{setting.Modifier1(), now.Modifier1Value, next.Modifier1Value},
-             {setting.Modifier2(), now.Modifier2Value, next.Modifier2Value},
-             {setting.Modifier3(), now.Modifier3Value, next.Modifier3Value}}};
+    return {{{OfUseHere(setting.Modifier1()), now.Modifier1Value, next.Modifier1Value},
+             {OfUseHere(setting.Modifier2()), now.Modifier2Value, next.Modifier2Value},
+             {OfUseHere(setting.Modifier3()), now.Modifier3Value, next.Modifier3Value}}};
 }
 
 float EquipmentState::GetModifierValue(EquipmentModifierType type, float otherwise) const {

@@ -46,7 +46,7 @@ public:
     bool IsRecommended() const { return false; }
     std::string RarityDisplayName() const;
 
-    // Those that it doesn't have are None.
+    // What players are told of it. Those that it doesn't have, or that are of no use here, are None.
     std::array<Effect, 3> Effects() const;
     // What the piece adds to `otherwise` by its modifiers of that type; never below 0.
     float GetModifierValue(EquipmentModifierType type, float otherwise = 0) const;

@@ -35,18 +35,25 @@ bool GrowLocationState::LoadDefaults() {
     PrestigeCount = 0;
     LifeTimeEarning = 0;
 
-    NumCustomerTablesUnlocked = settings->NumUnlockedTables();
-    NumCustomers = settings->NumCustomers();
-    NumWorkers = settings->NumWorkers();
-    NumGardeners = settings->NumGardeners();
-    NumChefs = settings->NumChefs();
-    NumWaiters = settings->NumWaitors();
-    NumCashiers = settings->NumCashiers();
-    LimitHeadCounts();
+    CatchUpWithNewcomers();
 
     cash = std::max(0.f, gameState()->improvementModifiersState().StartingCashValue);
     cash += std::max(0, settings->StartingMoney());
     return true;
+}
+
+void GrowLocationState::CatchUpWithNewcomers() {
+    if (auto settings = LocationSetting()) {
+        auto atLeast = [](int& count, int start) { count = std::max(count, start); };
+        atLeast(NumCustomerTablesUnlocked, settings->NumUnlockedTables());
+        atLeast(NumCustomers, settings->NumCustomers());
+        atLeast(NumWorkers, settings->NumWorkers());
+        atLeast(NumGardeners, settings->NumGardeners());
+        atLeast(NumChefs, settings->NumChefs());
+        atLeast(NumWaiters, settings->NumWaitors());
+        atLeast(NumCashiers, settings->NumCashiers());
+    }
+    LimitHeadCounts();
 }
 
 void GrowLocationState::LimitHeadCounts() {

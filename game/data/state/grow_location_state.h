@@ -65,7 +65,9 @@ public:
     // What the location begins with when the player first comes here. False when the configuration doesn't
     // know the location, or doesn't yet.
     bool LoadDefaults();
-    // Brings the numbers of staff, customers and tables down to what a shop can hold.
+    // Gives a player whose shop once began with fewer staff, customers or tables what it begins with now.
+    void CatchUpWithNewcomers();
+    // Brings their numbers down to what a shop can hold.
     void LimitHeadCounts();
 
     // What can be spent here. Adding and deducting never make it negative or infinite.

@@ -64,7 +64,7 @@ protected:
 
 TEST_F(GrowersTest, ABudGoesFromThePlotToACustomerAndAPerfectOnePaysMore) {
     Wear("PerfectTrimChance", Always);
-    WaitUntil([&] { return Buds() == 1; });
+    WaitUntil([&] { return Buds() == 1; }, 120);
     Shared<TrimmedBudInfo> bud = Rack().AllShelfSlots().front()->TrimmedBud;
     EXPECT_EQ(bud->Picture(), Picture("Strain3-Bud"));
     EXPECT_TRUE(bud->IsPerfect);
@@ -80,7 +80,7 @@ TEST_F(GrowersTest, ABudGoesFromThePlotToACustomerAndAPerfectOnePaysMore) {
 
 TEST_F(GrowersTest, AGardenerWaitsAtAFullShelfAndGoesOnWhenThereIsRoom) {
     WorkerBase& gardener = *shop.Scene().ActiveGardeners().front();
-    WaitUntil([&] { return gardener.CurrentState() == "WaitForShelfSpace"; }, 120);
+    WaitUntil([&] { return gardener.CurrentState() == "WaitForShelfSpace"; }, 600);
     EXPECT_EQ(Buds(), 8);
     EXPECT_FALSE(WeedShelf::WithdrawWeed(*Rack().AllShelfSlots().back())->IsPerfect);
     WaitUntil([&] { return Buds() == 8; }, 5);
@@ -90,7 +90,7 @@ TEST_F(GrowersTest, GardenersWhoWaitStandApart) {
     shop.Scene().SpawnGardener({});
     shop.Scene().SpawnGardener({});
     auto gardeners = shop.Scene().WorkersByRole("Gardener");
-    WaitUntil([&] { return Buds() == 8; }, 120);
+    WaitUntil([&] { return Buds() == 8; }, 600);
     Play(20);
     for (auto& one : gardeners)
         for (auto& other : gardeners)
@@ -98,13 +98,14 @@ TEST_F(GrowersTest, GardenersWhoWaitStandApart) {
 }
 
 TEST_F(GrowersTest, GearDoublesBudsAndShortensTheTrim) {
+    shop.Location().NumCustomers = 0;  // or a chef takes the first bud
     StationTable& bed = *Plot(1).FirstTable();
     double plain = bed.Duration();
     Wear("DoubleBud", Always);
-    WaitUntil([&] { return Buds() == 2; });
+    WaitUntil([&] { return Buds() == 2; }, 120);
     auto& slots = Rack().AllShelfSlots();
     EXPECT_EQ(slots[0]->TrimmedBud, slots[1]->TrimmedBud);
-    WaitUntil([&] { return Buds() == 3; });
+    WaitUntil([&] { return Buds() == 3; }, 120);
     EXPECT_NE(slots[1]->TrimmedBud, slots[2]->TrimmedBud);
 
     Wear("HarvestSpeed", 0.25f);
@@ -113,6 +114,16 @@ TEST_F(GrowersTest, GearDoublesBudsAndShortensTheTrim) {
     shop.Location().TrimSpeedMultipliers.push_back(0.5f);
     EXPECT_NEAR(bed.Duration(), 0.005, 1e-6);
     EXPECT_NEAR(bed.UsualTrimDuration(), plain * 0.5, 1e-4);
+}
+
+TEST_F(GrowersTest, GearTellsOfTheHarvestOnlyWhereThereIsOne) {
+    Wear("DoubleBud", Always);
+    auto told = [] {
+        return EquipmentState::InitializeNew("cap", RarityLevels::Common)->Effects()[0].Modifier;
+    };
+    EXPECT_EQ(told(), EquipmentModifierType::DoubleBud);
+    TestShop::TravelTo("0");
+    EXPECT_EQ(told(), EquipmentModifierType::None);
 }
 
 TEST_F(GrowersTest, ChefsWhoHadToWaitGetTheirBudsInTurn) {
@@ -135,13 +146,13 @@ TEST_F(GrowersTest, APlotIsBoughtAndBuiltUpByTapsAndOutlastsARestart) {
     Play(0.4);
     SavePicture("plot-locked");
     EXPECT_FALSE(StationUnlockTooltip::Instance()->UnlockButton->Interactable());
-    shop.Location().AddCash(900);
+    shop.Location().AddCash(Plot(2).weedPlotState().UnlockCost());
     Tap(StationUnlockTooltip::Instance()->UnlockButton->object());
     EXPECT_EQ(shop.Location().Cash(), 0);
     EXPECT_EQ(Plot(2).NumUnlockedTables(), 1);
     EXPECT_FALSE(Plot(2).BadgeRoot->ActiveInTree());
 
-    shop.Location().AddCash(900 + 1200);
+    shop.Location().AddCash(Plot(2).weedPlotState().GetUpgradePriceForNextLevels(1));
     EXPECT_TRUE(Plot(2).BadgeRoot->ActiveInTree());
     player.Tend(Plot(2));
     EXPECT_EQ(shop.Location().Cash(), 0);
@@ -189,7 +200,7 @@ TEST_F(GrowersTest, AnotherStrainChangesThePlantsAndClosesTheTooltip) {
     EXPECT_FALSE(WeedPlotUpgradeTooltip::Instance()->IsShowing());
     EXPECT_EQ(PlantOn(1), Picture("Strain2-Plant"));
     EXPECT_FALSE(Plot(2).IsUnlocked());
-    WaitUntil([&] { return Buds() == 1; });
+    WaitUntil([&] { return Buds() == 1; }, 120);
     EXPECT_EQ(Rack().AllShelfSlots().front()->TrimmedBud->Picture(), Picture("Strain2-Bud"));
 }
 

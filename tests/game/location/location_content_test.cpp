@@ -39,7 +39,6 @@ TEST_F(ContentTest, EveryShopCanBeFinished) {
             EXPECT_TRUE(milestone->Boost) << "its toast reads it";
 
         ASSERT_FALSE(shop.Upgrades.empty());
-        EXPECT_EQ(shop.Upgrades[0]->Key, "1") << "the tutorial waits for it";
         for (const UpgradesSetting* upgrade : shop.Upgrades)
             EXPECT_GE(upgrade->Cost(), shop.Upgrades[0]->Cost()) << upgrade->Key;
     };

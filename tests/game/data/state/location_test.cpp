@@ -58,6 +58,16 @@ TEST_F(LocationTest, APlaceThatIsNotConfiguredYetIsSavedOnceItIs) {
     EXPECT_EQ(early->NumCustomers, 6);
 }
 
+TEST_F(LocationTest, NobodyHasLessThanWhoComesLater) {
+    int start = Here().NumCustomers;
+    Here().NumCustomers = start - 1;
+    Here().NumWorkers += 5;
+    int workers = Here().NumWorkers;
+    Here().CatchUpWithNewcomers();
+    EXPECT_EQ(Here().NumCustomers, start);
+    EXPECT_EQ(Here().NumWorkers, workers);
+}
+
 TEST_F(LocationTest, ImprovementsSetTheirEffectAndNewPlacesStartRicher) {
     Configure(R"(,"improvements":[{"key":"cash","it":9}],
         "improvementLevels":[{"key":"cash","level":1,"value":10},{"key":"cash","level":2,"value":25}])");
