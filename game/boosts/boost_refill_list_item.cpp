@@ -56,9 +56,7 @@ std::string BoostRefillListItem::GetDiscountBadgeLabel() {
 }
 
 std::string BoostRefillListItem::DiscountPercent() {
-    char text[32];
-    std::snprintf(text, sizeof text, "%.15g", (1 - defaultSettings()->BoostRefillDiscount) * 100);
-    return text;
+    return NumberFormat::Plain((1 - defaultSettings()->BoostRefillDiscount) * 100);
 }
 
 void BoostRefillListItem::ConfirmBoostOfferClicked() {

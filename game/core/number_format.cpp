@@ -79,7 +79,7 @@ std::string NumberFormat::SuffixColoredSized(double value, std::string_view hexC
            "\"><size=" + std::to_string(size) + ">" + SuffixOnly(value, -1) + "</size></color>";
 }
 
-std::string NumberFormat::Plain(double value) { return WithDecimalPoint(NumberText(value)); }
+std::string NumberFormat::Plain(double value) { return WithDecimalPoint(GeneralText(value, 7)); }
 
 std::string NumberFormat::Percent(double percent) {
     return Plain(percent) + Language::Lookup("percent-sign", "%");

@@ -19,7 +19,8 @@ public:
     static std::string SuffixColoredSized(double value, const Color& color, int size);
     static std::string SuffixColoredSized(double value, std::string_view hexColor, int size);
 
-    // A factor or another small number, with all its decimals.
+    // A factor or another small number, with the decimals that it was given, also when it comes from a float:
+    // 2 * 1.03f gives "2.06".
     static std::string Plain(double value);
     // "20%", or "20 %" in languages that write it so.
     static std::string Percent(double percent);

@@ -44,6 +44,13 @@ TEST(NumberFormatTest, AmountsAsPlayersReadThem) {
               "1.50 <color=\"#FF0000\"><size=20>K</size></color>");
 }
 
+TEST(NumberFormatTest, AFactorKeepsItsOwnDecimals) {
+    EXPECT_EQ(NumberFormat::Plain(2), "2");
+    EXPECT_EQ(NumberFormat::Plain(1.125), "1.125");
+    EXPECT_EQ(NumberFormat::Plain(2 * 1.03f), "2.06");
+    EXPECT_EQ(NumberFormat::Plain((1 - 0.9) * 100), "10");
+}
+
 // A value a hair below a power of a thousand must not lose its number and its letter at different steps.
 TEST(NumberFormatTest, NumberAndSuffixAgreeAtEveryPowerOfAThousand) {
     double power = 1000;
