@@ -9,14 +9,19 @@ namespace {
 using Faces = std::vector<CharacterAppearanceSetting>;
 using Outfits = std::vector<CharacterClothingSetting>;
 
-// With the hair that nobody has; all of them when there is none.
+// Of a kind that nobody is of, or else with the hair that nobody has; all of them when there are none.
 Faces FreeFaces(const Faces& all, const std::vector<CharacterAppearanceSettings>& taken) {
+    auto isTaken = [&](const HairSprites& hair) {
+        return std::ranges::any_of(taken, [&](const CharacterAppearanceSettings& other) {
+            return hair.Front == other.Look.FrontSprites.Hair;
+        });
+    };
     Faces free = all;
-    for (const CharacterAppearanceSettings& other : taken) {
-        auto isHis = [&](const HairSprites& hair) { return hair.Front == other.Look.FrontSprites.Hair; };
-        for (auto face = free.begin(); face != free.end();)
-            face = std::erase_if(face->Hairs, isHis) && face->Hairs.empty() ? free.erase(face) : face + 1;
-    }
+    std::erase_if(free, [&](auto& face) { return std::ranges::any_of(face.Hairs, isTaken); });
+    if (!free.empty()) return free;
+    free = all;
+    for (CharacterAppearanceSetting& face : free) std::erase_if(face.Hairs, isTaken);
+    std::erase_if(free, [](auto& face) { return face.Hairs.empty(); });
     return free.empty() ? all : free;
 }
 
