@@ -58,6 +58,11 @@ void PopupEquipmentInfo::RefreshStats() {
         StatValues.at(i)->SetText(EquipmentSetting::ModifierFullDescription(modifier, value));
         StatDescriptions.at(i)->SetText(EquipmentSetting::ModifierTitle(modifier));
     }
+    // A strain has no effects, only a word on what it is.
+    if (EquipmentState->Setting()->EquipmentType != EquipmentType::Strain) return;
+    StatRoots[0]->SetActive(true);
+    StatDescriptions[0]->SetText(Language::Lookup("gear-strain", "Festival plant"));
+    StatValues[0]->SetText(Language::Lookup("gear-strain-full", "It grows only here"));
 }
 
 std::string_view PopupEquipmentInfo::EquipState() const {
