@@ -8,7 +8,7 @@
 #include "game/boosts/popup_ad_offer.h"
 #include "game/data/config/rows/ad_offer_setting.h"
 #include "game/location/location_scene.h"
-#include "game/location/stations/tooltips.h"
+#include "game/location/stations/station_unlock_tooltip.h"
 #include "game/location/touch_controller.h"
 #include "game/people/character_skin.h"
 #include "game/ui/popups/popup_controller.h"
@@ -18,7 +18,14 @@ namespace {
 // In units of the world: the offers' pictures are drawn at very different sizes.
 constexpr float IconSize = 72;
 constexpr Vec2 RisingIconSizes{30, 40};
-constexpr int OverTooltips = 510;
+
+// A locked station's price has the order 500 and the depth -200.
+struct BubblePlace {
+    int Order;
+    float Depth;
+};
+constexpr BubblePlace Usual{20, -100}, BeforePrice{520, -300};
+constexpr int FigureBeforePrice = 510;
 
 }  // namespace
 
@@ -52,8 +59,14 @@ void AdOfferCharacterController::Start() {
 }
 
 void AdOfferCharacterController::LateUpdate() {
-    Figure->Layer = IsTooltipShowing() ? "Gameplay [Below UI]" : "Default";
-    if (IsTooltipShowing()) Figure->Order = OverTooltips;
+    auto price = StationUnlockTooltip::Instance();
+    bool isInFront = price && price->IsShowing();
+    Figure->Layer = isInFront ? "Gameplay [Below UI]" : "Default";
+    if (isInFront) Figure->Order = FigureBeforePrice;
+    auto [order, depth] = isInFront ? BeforePrice : Usual;
+    OfferBubbleRoot->Get<SortingGroup>()->Order = order;
+    Vec3 place = OfferBubbleRoot->LocalPosition();
+    OfferBubbleRoot->SetLocalPosition({place.x, place.y, depth});
 }
 
 void AdOfferCharacterController::None_Enter() {

@@ -38,7 +38,7 @@ public:
 
     void Wake();
     void Start();
-    // Keeps him in front of tooltips, and otherwise among the people.
+    // Keeps him in front of a locked station's price, but not of the buttons for levels.
     void LateUpdate();
 
 private:

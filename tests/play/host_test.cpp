@@ -13,6 +13,8 @@
 #include "game/location/location_scene.h"
 #include "game/location/stations/product_station_machine.h"
 #include "game/location/stations/station_controller.h"
+#include "game/location/stations/station_upgrade_button.h"
+#include "game/location/stations/station_upgrade_tooltip.h"
 #include "game/people/character_skin.h"
 #include "game/rewards/popup_crate_card_drop.h"
 #include "game/rewards/popup_crate_open.h"
@@ -120,6 +122,24 @@ TEST_P(HostInEveryShopTest, NoTooltipTakesHisTap) {
             popupController()->HideAll();
             WaitFor(State::None);
         }
+}
+
+TEST_P(HostInEveryShopTest, HeKeepsNobodyFromLevels) {
+    shop.Unlock(int(shop.Scene().AllStations().size()));
+    shop.Location()._SetCash(1e30);
+    AdOfferManager::PickNextAdOffer();
+    WaitFor(State::Idle);
+    for (auto& station : shop.Scene().AllStations()) {
+        SCOPED_TRACE(station->object().Name());
+        StationUpgradeTooltip::Instance()->Hide();
+        Play(0.5);
+        station->Tapped({});
+        Play(0.5);
+        int level = station->CurrentLevel();
+        Finger().Tap(StationUpgradeTooltip::Instance()->Button()->object().rect().WorldBox().Centre());
+        EXPECT_GT(station->CurrentLevel(), level);
+        EXPECT_FALSE(PopupAdOffer::Instance()->IsVisible());
+    }
 }
 
 TEST_P(HostInEveryShopTest, HeBringsOnlyCratesThatCanBeOpenedThere) {

@@ -12,9 +12,3 @@ void HideTooltips(const Component* except) {
     hide(StationUnlockTooltip::Instance());
     hide(WeedPlotUpgradeTooltip::Instance());
 }
-
-bool IsTooltipShowing() {
-    auto shows = [](auto tooltip) { return tooltip && tooltip->IsShowing(); };
-    return shows(StationUpgradeTooltip::Instance()) || shows(StationUnlockTooltip::Instance()) ||
-           shows(WeedPlotUpgradeTooltip::Instance());
-}
