@@ -1,4 +1,5 @@
 #include "engine/draw/screen.h"
+#include "engine/ui/button.h"
 #include "game/app/popup_settings.h"
 #include "game/boosts/ad_offer_character_controller.h"
 #include "game/boosts/ad_offer_manager.h"
@@ -11,10 +12,13 @@
 #include "game/data/state/inventory_manager.h"
 #include "game/events/event_manager.h"
 #include "game/location/location_scene.h"
+#include "game/location/plots/weed_plot.h"
 #include "game/location/stations/product_station_machine.h"
 #include "game/location/stations/station_controller.h"
+#include "game/location/stations/station_unlock_tooltip.h"
 #include "game/location/stations/station_upgrade_button.h"
 #include "game/location/stations/station_upgrade_tooltip.h"
+#include "game/location/stations/tooltips.h"
 #include "game/people/character_skin.h"
 #include "game/rewards/popup_crate_card_drop.h"
 #include "game/rewards/popup_crate_open.h"
@@ -124,22 +128,29 @@ TEST_P(HostInEveryShopTest, NoTooltipTakesHisTap) {
         }
 }
 
-TEST_P(HostInEveryShopTest, HeKeepsNobodyFromLevels) {
-    shop.Unlock(int(shop.Scene().AllStations().size()));
+// Whoever taps the middle of a price buys, though the host may stand before its edge.
+TEST_P(HostInEveryShopTest, HeKeepsNobodyFromBuying) {
     shop.Location()._SetCash(1e30);
     AdOfferManager::PickNextAdOffer();
     WaitFor(State::Idle);
-    for (auto& station : shop.Scene().AllStations()) {
-        SCOPED_TRACE(station->object().Name());
-        StationUpgradeTooltip::Instance()->Hide();
+    auto buy = [](auto& thing, auto button) {
+        int level = thing.CurrentLevel();
+        thing.Tapped({});
         Play(0.5);
-        station->Tapped({});
-        Play(0.5);
-        int level = station->CurrentLevel();
-        Finger().Tap(StationUpgradeTooltip::Instance()->Button()->object().rect().WorldBox().Centre());
-        EXPECT_GT(station->CurrentLevel(), level);
+        Finger().Tap(button()->object().rect().WorldBox().Centre());
+        EXPECT_GT(thing.CurrentLevel(), level) << thing.object().Name();
         EXPECT_FALSE(PopupAdOffer::Instance()->IsVisible());
+        popupController()->HideAll();
+        HideTooltips();
+        Play(0.5);
+    };
+    auto price = [] { return StationUnlockTooltip::Instance()->UnlockButton; };
+    for (auto& station : shop.Scene().AllStations()) {
+        buy(*station, price);
+        buy(*station, [] { return StationUpgradeTooltip::Instance()->Button(); });
     }
+    for (auto& plot : shop.Scene().Plots().All())
+        if (!plot->IsUnlocked()) buy(*plot, price);
 }
 
 TEST_P(HostInEveryShopTest, HeBringsOnlyCratesThatCanBeOpenedThere) {
