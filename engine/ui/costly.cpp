@@ -2,9 +2,7 @@
 
 #include "engine/ui/looks.h"
 
-bool Costly::IsSettled(Vec2 pixel) const {
-    return Looks::Now() - since >= Looks::Moment && Looks::Show(object(), pixel);
-}
+bool Costly::IsSettled(Vec2 pixel) const { return Looks::HaveShown(since) && Looks::Show(object(), pixel); }
 
 void Costly::StandFor(const void* thing) {
     if (std::exchange(bought, thing) != thing) since = Looks::Now();

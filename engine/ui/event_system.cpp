@@ -66,6 +66,7 @@ Ref<Object> FindDragged(Ref<Object> from, Axis axis) {
 void Begin(const Touch& touch) {
     Press press{touch.FingerId, touch.Position, touch.Position};
     if (auto hits = HitAll(touch.Position); !hits.empty()) press.Top = hits[0];
+    Looks::Landed(touch.Position);
     // The second click of two, the first of which has opened or closed a screen, presses nothing.
     if (Looks::AreSteadyAt(touch.Position)) {
         press.Down = NearestHandler<IPointerDownHandler>(press.Top);

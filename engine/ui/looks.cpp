@@ -15,6 +15,11 @@ namespace {
 constexpr double longestFrame = 0.05;
 constexpr float trembling = 12;  // how far a button may stir or grow, in units of the interface
 
+// A hand that taps on steadily: how long it takes to heed what has come under it, and how far its taps lie
+// from each other at most, in seconds and in units of the interface.
+constexpr double slowToStop = 0.6, longestPause = 0.4;
+constexpr float reach = 50;
+
 // What took touches in one frame, topmost first, to which button they went, and on which screen. The shop may
 // scroll below it, so places count from the corner of the view.
 struct Look {
@@ -44,11 +49,20 @@ std::deque<Look> looks;  // from a moment ago until now
 
 double now = 0, lastFrame = 0, lastTouch = -1;
 
+// Taps in quick succession on one spot.
+struct Hand {
+    Vec2 Place;
+    double Since = -1, Last = -1;
+} hand;
+
 double Age(const Look& look) { return now - look.When; }
 
 void Tick() {
     double frame = world().Frame().RealNow;
-    if (frame < lastFrame) looks.clear();  // time begins anew with the world
+    if (frame < lastFrame) {  // time begins anew with the world
+        looks.clear();
+        hand = {};
+    }
     now += std::clamp(frame - lastFrame, 0.0, longestFrame);
     lastFrame = frame;
 }
@@ -75,7 +89,7 @@ Ref<Object> ScreenOf(const Object& element) {
 }
 
 void Take(double when) {
-    while (looks.size() > 1 && Age(looks[1]) >= Looks::Moment) looks.pop_front();
+    while (looks.size() > 1 && Age(looks[1]) >= slowToStop) looks.pop_front();
     Look look{when, {}};
     for (const HitArea& area : HitAreas(MainView().World)) {
         Ref<Button> button = area.Element->GetAbove<Button>();
@@ -83,6 +97,13 @@ void Take(double when) {
                               InView(area.Place), HoleIn(*area.Element)});
     }
     looks.push_back(std::move(look));
+}
+
+// Since when it has been so.
+double SoSince(const auto& condition) {
+    double since = now;
+    for (auto look = looks.rbegin(); look != looks.rend() && condition(*look); ++look) since = look->When;
+    return since;
 }
 
 // As a finger finds it. What lies under a tutorial's sheet is seen through its hole.
@@ -100,21 +121,28 @@ double Looks::Now() { return now; }
 void Looks::LookAround(bool isAnythingCostly) {
     Tick();
     if (!input().Touches().empty()) lastTouch = now;
-    if (isAnythingCostly || now - lastTouch < Moment)
-        Take(looks.empty() && !isAnythingCostly ? -Moment : now);
+    if (isAnythingCostly || now - lastTouch < slowToStop)
+        Take(looks.empty() && !isAnythingCostly ? -slowToStop : now);
     else if (!looks.empty() && Age(looks.back()) >= Moment)
         looks.clear();
 }
 
+void Looks::Landed(Vec2 pixel) {
+    Vec2 point = PointAt(pixel);
+    bool isSame = now - hand.Last < longestPause && Distance(point, hand.Place) < reach;
+    hand = {point, isSame ? hand.Since : now, now};
+}
+
+bool Looks::IsHandOlderThan(double when) { return now - hand.Last < longestPause && hand.Since < when; }
+
+bool Looks::HaveShown(double since) { return now - since >= (IsHandOlderThan(since) ? slowToStop : Moment); }
+
 bool Looks::AreSteadyAt(Vec2 pixel) {
     if (looks.empty()) return true;
     Ref<Object> screen = ScreenAt(pixel);
-    return Age(looks.front()) >= Moment && std::ranges::all_of(looks, [&](const Look& look) {
-               return look.ScreenAt(PointAt(pixel)) == screen;
-           });
+    return HaveShown(SoSince([&](const Look& look) { return look.ScreenAt(PointAt(pixel)) == screen; }));
 }
 
 bool Looks::Show(const Object& button, Vec2 pixel) {
-    if (looks.empty() || Age(looks.front()) < Moment) return false;
-    return std::ranges::all_of(looks, [&](const Look& look) { return look.Shows(button, PointAt(pixel)); });
+    return HaveShown(SoSince([&](const Look& look) { return look.Shows(button, PointAt(pixel)); }));
 }

@@ -13,6 +13,15 @@ public:
     // What there is to see as a frame begins. Something costly is watched before a finger comes near it.
     static void LookAround(bool isAnythingCostly);
 
+    // Tells of each finger as it lands.
+    static void Landed(Vec2 pixel);
+    // Whether the last finger belongs to a hand that taps on steadily where it tapped before that time. It
+    // means what it has opened there, and doesn't close it.
+    static bool IsHandOlderThan(double when);
+    // Whether the player has seen for a moment what came at that time. A hand that has tapped on since before
+    // takes longer to stop.
+    static bool HaveShown(double since);
+
     // Whether a finger that lands there now has seen the same screen there all the time, or the bare shop:
     // nothing that has just opened there, or come free.
     static bool AreSteadyAt(Vec2 pixel);

@@ -71,7 +71,8 @@ void TouchController::TellTouchedObjects() {
     for (Touch touch : std::vector(GetTouches())) {
         auto touched = GetTouchedObject(GetWorldPosition(touch.Position));
         if (touched && touch.Phase != TouchPhase::Cancelled) touched->Interact(touch);
-        if (touched && touch.Phase == TouchPhase::Began && !IsSecondTap()) touched->TouchStarted(touch);
+        if (touched && touch.Phase == TouchPhase::Began && !IsSecondTapOn(touched))
+            touched->TouchStarted(touch);
     }
 }
 
@@ -79,18 +80,20 @@ void TouchController::TellTouchedObjects() {
 void TouchController::EndPrimary(const Touch& primary) {
     bool isTap = state == InputStates::TouchStart || (state == InputStates::Scrolling && !HasMoved(primary));
     state = InputStates::None;
-    if (!isTap || isHasty || IsSecondTap() || primary.Phase == TouchPhase::Cancelled) return;
+    if (!isTap || isHasty || primary.Phase == TouchPhase::Cancelled) return;
     auto touched = GetTouchedObject(GetWorldPosition(primary.Position));
-    if (!touched || touched != firstTouched) return;
-    lastTapped = touchStartScreenPosition;
+    if (!touched || touched != firstTouched || IsSecondTapOn(touched)) return;
+    lastTapped = touched;
+    placeLastTapped = touchStartScreenPosition;
     timeLastTapped = Looks::Now();
     touched->Tapped(primary);
 }
 
 // Of a double click, which would close again what the first has opened, or take what lay behind.
-bool TouchController::IsSecondTap() const {
-    return Looks::Now() - timeLastTapped < Looks::Moment &&
-           Distance(touchStartScreenPosition, lastTapped) < ScrollMoveDelta;
+bool TouchController::IsSecondTapOn(const Ref<ITouchInteractable>& thing) const {
+    bool isSeen = thing == lastTapped ? Looks::Now() - timeLastTapped >= Looks::Moment
+                                      : Looks::HaveShown(timeLastTapped);
+    return !isSeen && Distance(touchStartScreenPosition, placeLastTapped) < ScrollMoveDelta;
 }
 
 void TouchController::Scroll(const Touch& primary) {

@@ -46,7 +46,7 @@ private:
     void TurnWheel();
     bool BelongsToWorld() const;
     void BeginPrimary(const Touch& primary);
-    bool IsSecondTap() const;
+    bool IsSecondTapOn(const Ref<ITouchInteractable>& thing) const;
     void TellTouchedObjects();
     void EndPrimary(const Touch& primary);
     void Scroll(const Touch& primary);
@@ -58,7 +58,8 @@ private:
     Vec2 touchStartScreenPosition, lastScrollScreenPosition;
     Ref<ITouchInteractable> firstTouched;  // where the primary finger landed, as things stood then
     bool isHasty = false;                  // it landed on what had only just come there
-    Vec2 lastTapped;                       // where the last tap that counted began
+    Ref<ITouchInteractable> lastTapped;    // by the last tap that counted
+    Vec2 placeLastTapped;                  // where that began
     double timeLastTapped = -1;            // in the time of Looks
     Touch lastTouch;
     bool isTouchEventConsumed = false;

@@ -22,6 +22,10 @@ void PopupCrateCardDrop::ShowForLootDrop(Shared<LootDropData> drop) {
     card->Refresh();
 }
 
+void PopupCrateCardDrop::OnPlayerTap() {
+    if (!card->IsUnseen()) Hide();
+}
+
 void PopupCrateCardDrop::OnHide() {
     RemoveCard();
     CrateMoment::End();

@@ -14,7 +14,7 @@ public:
     Ref<CrateCard> PresetCard;
 
     void ShowForLootDrop(Shared<LootDropData> drop);
-    void OnPlayerTap() { Hide(); }
+    void OnPlayerTap();
     void OnHide() override;
 
 private:

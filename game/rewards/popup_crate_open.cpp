@@ -107,6 +107,7 @@ void PopupCrateOpen::MakeCrate(const LootBoxSetting& box) {
 }
 
 void PopupCrateOpen::OnPlayerTap() {
+    if (CurrentCard && CurrentCard->IsUnseen()) return;
     if (!CrateCards.empty())
         FlipNextCard();
     else if (DroppedItems.size() > 1)

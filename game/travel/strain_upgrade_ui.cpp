@@ -1,5 +1,6 @@
 #include "game/travel/strain_upgrade_ui.h"
 
+#include "engine/ui/looks.h"
 #include "game/location/stations/tooltip_anchor.h"
 #include "game/travel/popup_stash_list_item.h"
 #include "game/ui/sound_manager.h"
@@ -22,6 +23,7 @@ void StrainUpgradeUI::Layout(Describe<StrainUpgradeUI> d) {
 void StrainUpgradeUI::ShowFor(PopupStashListItem& listItem) {
     if (!interactable) return;
     bool closes = isShowing && _listItem == &listItem;
+    if (closes && Looks::IsHandOlderThan(shown)) return;
     Hide();
     if (closes) return;
     _listItem = &listItem;
@@ -49,6 +51,7 @@ void StrainUpgradeUI::PlaceBeside(PopupStashListItem& listItem) {
 void StrainUpgradeUI::Show() {
     if (!interactable) return;
     isShowing = true;
+    shown = Looks::Now();
     Root()->SetActive(true);
     if (_listItem) _listItem->ChosenRoot->SetActive(true);
     GameAccess::soundManager()->Play("Tooltip-Open");

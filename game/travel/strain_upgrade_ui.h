@@ -28,4 +28,5 @@ private:
     Ref<Object> Reference;  // its middle parts left from right, and the bubble stays within its height
     float XOffset = 450, YOffset = 250;
     Ref<PopupStashListItem> _listItem;
+    double shown = 0;  // in the time of Looks
 };

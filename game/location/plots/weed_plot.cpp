@@ -17,6 +17,7 @@
 #include "game/location/stations/station_table.h"
 #include "game/location/stations/station_unlock_tooltip.h"
 #include "game/location/stations/tooltip_anchor.h"
+#include "game/location/stations/tooltips.h"
 #include "game/people/character_wait_line.h"
 #include "game/people/worker_base.h"
 #include "game/ui/overlay_message.h"
@@ -112,13 +113,14 @@ void WeedPlot::ReleaseLinePosition(const WorkerBase& worker) {
 
 void WeedPlot::Tapped(const Touch&) {
     if (IgnoreTouches) return;
+    Squeeze(sign->object());
+    if (IsTooltipOfThisHand()) return;
     if (IsUnlocked())
         ShowUpgradeBubble();
     else if (IsOwned())
         Initialize(PlotId);
     else
         ShowUnlockTooltip();
-    Squeeze(sign->object());
 }
 
 void WeedPlot::ShowUnlockTooltip() { StationUnlockTooltip::Instance()->ShowFor(Ref<WeedPlot>(this)); }

@@ -104,11 +104,12 @@ void StationController::ReleaseWorkerLinePosition(const WorkerBase& worker) {
 
 void StationController::Tapped(const Touch&) {
     if (IgnoreTouches || !setting) return;
+    Squeeze(StationItemRenderer->object());
+    if (IsTooltipOfThisHand()) return;
     if (IsUnlocked())
         ShowUpgradeBubble();
     else
         ShowUnlockTooltip();
-    Squeeze(StationItemRenderer->object());
 }
 
 void StationController::ShowUnlockTooltip() {

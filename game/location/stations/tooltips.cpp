@@ -12,3 +12,9 @@ void HideTooltips(const Component* except) {
     hide(StationUnlockTooltip::Instance());
     hide(WeedPlotUpgradeTooltip::Instance());
 }
+
+bool IsTooltipOfThisHand() {
+    auto is = [](auto tooltip) { return tooltip && tooltip->IsOfThisHand(); };
+    return is(StationUpgradeTooltip::Instance()) || is(StationUnlockTooltip::Instance()) ||
+           is(WeedPlotUpgradeTooltip::Instance());
+}

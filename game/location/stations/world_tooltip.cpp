@@ -1,9 +1,17 @@
 #include "game/location/stations/world_tooltip.h"
 
+#include "engine/ui/looks.h"
 #include "game/ui/transform_toggle.h"
 
 void WorldTooltip::Layout(Describe<WorldTooltip> d) {
     d.Field("TipPositionToggle", &WorldTooltip::tipPositionToggle);
+}
+
+bool WorldTooltip::IsOfThisHand() const { return IsShowing() && Looks::IsHandOlderThan(shown); }
+
+void WorldTooltip::Show() {
+    TooltipAnchor::Open(*Root());
+    shown = Looks::Now();
 }
 
 void WorldTooltip::Hide() {

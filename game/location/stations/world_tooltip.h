@@ -15,11 +15,17 @@ public:
     Ref<Object> Root() const { return object().Child(0); }
     bool IsShowing() const { return Root()->ActiveInTree(); }
 
-    void Show() { TooltipAnchor::Open(*Root()); }
+    // Whether the hand that taps now has opened it, and only taps on.
+    bool IsOfThisHand() const;
+
+    void Show();
     virtual void Hide();
 
 protected:
     void MoveTo(const TooltipAnchor& anchor, const TooltipAnchor::Offsets& offsets);
 
     Ref<TransformToggle> tipPositionToggle;
+
+private:
+    double shown = 0;  // in the time of Looks
 };

@@ -1,5 +1,6 @@
 #include "game/ui/popups/popup_companions.h"
 
+#include "engine/ui/looks.h"
 #include "game/app/popup_settings.h"
 #include "game/core/game_events.h"
 #include "game/core/orvantis_transform_extensions.h"
@@ -27,6 +28,12 @@ void HidePopupButton::OnButtonClicked() {
     else
         popupController()->HideAll();
 }
+
+void HidePopupButton::TappedBeside() {
+    if (!Looks::IsHandOlderThan(shown)) OnButtonClicked();
+}
+
+void HidePopupButton::OnEnable() { shown = Looks::Now(); }
 
 void SettingsButtonController::ButtonClicked() {
     popupController()->HideAll();

@@ -39,9 +39,16 @@ public:
 class HidePopupButton : public BaseComponent {
 public:
     static void Layout(Describe<HidePopupButton> d) {
-        d.Action("OnButtonClicked", &HidePopupButton::OnButtonClicked);
+        d.Action("OnButtonClicked", &HidePopupButton::OnButtonClicked)
+            .Action("TappedBeside", &HidePopupButton::TappedBeside);
     }
     void OnButtonClicked();
+    // Not by the hand that has opened it, which may tap on for a while.
+    void TappedBeside();
+    void OnEnable();
+
+private:
+    double shown = 0;  // in the time of Looks
 };
 
 // A button that closes whatever is open and shows the settings.

@@ -13,7 +13,7 @@ protected:
     InterfaceTest() {
         input().Clear();
         canvas.Add<Canvas>().Mode = CanvasMode::Camera;
-        Frames(20);  // what the last test has shown is forgotten
+        Frames(50);  // what the last test has shown is forgotten
     }
 
     // An element that takes touches.

@@ -253,4 +253,11 @@ TEST_F(PointerTest, AHastyTapBuysNothing) {
         EXPECT_EQ(Clicks(), "buybuybuy") << "a quick hand is heard all the while";
         Frames(20);
     }
+    Tap({0, 0});
+    costly.Get<Costly>()->StandFor(&canvas);
+    for (const char* bought : {"buy", "", "buy"}) {
+        Frames(10);
+        Tap({0, 0});
+        EXPECT_EQ(Clicks(), bought) << "who taps on buys the next thing only after a while";
+    }
 }

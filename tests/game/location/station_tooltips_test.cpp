@@ -181,6 +181,17 @@ TEST_F(StationTooltipsTest, ADoubleClickOpensAStationAndBuysNothingBehindAPopupT
     }
 }
 
+TEST_F(StationTooltipsTest, AHandThatTapsOnLeavesOpenWhatItHasOpened) {
+    for (int tap = 0; tap < 8; ++tap) {
+        finger.Tap(PlaceOf(Station(1)));
+        EXPECT_TRUE(Tooltip().IsShowing()) << tap;
+        Play(0.13);
+    }
+    Play(0.3);
+    TapStation(1);
+    EXPECT_FALSE(Tooltip().IsShowing());
+}
+
 TEST_F(StationTooltipsTest, AStationOpensForItsPrice) {
     double price = Station(4).productStationSetting()->UnlockCost;
     SetCash(price - 1);

@@ -50,7 +50,11 @@ protected:
 
     static PopupCrateOpen& Popup() { return *PopupCrateOpen::Instance(); }
     static CrateCard& Card() { return *Popup().CurrentCard; }
-    static void TapScreen() { Tap("Popups/Crate Popup/Content/Tap Area"); }
+    // By a finger that has rested, unless it is told otherwise.
+    static void TapScreen(double rest = 0.4) {
+        Play(rest);
+        Tap("Popups/Crate Popup/Content/Tap Area");
+    }
     static std::vector<CrateDroppedItem*> Tiles() {
         return Popup().SingleRowRoot->AllBelow<CrateDroppedItem>();
     }
@@ -125,9 +129,8 @@ TEST_F(CrateTest, ASecondCrateLeavesNothingOfTheFirstAndOneCardNeedsNoReview) {
     Popup().OpenLootBox(BoxOf({Draws(5, "gems")}));
     EXPECT_EQ(Popup().AllBelow<CrateCard>(true).size(), 2u);  // with the template
     EXPECT_TRUE(Popup().CloseButton->Active());
-    TapScreen();
+    TapScreen(0);
     EXPECT_TRUE(Popup().IsVisible()) << "this tap may still belong to what opened it";
-    Play(0.3);
     TapScreen();
     EXPECT_FALSE(Popup().IsVisible());
 }
