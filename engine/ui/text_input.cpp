@@ -44,6 +44,7 @@ void TextInput::Focus() {
     if (!Running() || HasFocus()) return;
     if (written) written->LoseFocus();
     written = this;
+    focused = Looks::Now();
     place = content.size();
     Show();
 }
@@ -60,7 +61,7 @@ void TextInput::Update() {
     if (!HasFocus()) return;
     for (const Touch& touch : input().Touches())
         if (touch.Phase == TouchPhase::Began && Looks::AreSteadyAt(touch.Position) &&
-            !object().rect().Contains(MainView().ToWorld(touch.Position)))
+            !Looks::IsHandOlderThan(focused) && !object().rect().Contains(MainView().ToWorld(touch.Position)))
             return LoseFocus();
     Insert(input().TypedText());
     auto keys = input().Keys();

@@ -6,8 +6,8 @@
 #include "engine/ui/pointer_event.h"
 
 // A line of text that the player writes. It is written in while it has the focus, which a tap gives it and a
-// tap elsewhere takes away, unless that is the second click of two that have opened its screen. Return hands
-// the text in. Keys don't reach anybody else meanwhile.
+// tap elsewhere takes away, unless it comes from the hand that has opened its screen and only taps on. Return
+// hands the text in. Keys don't reach anybody else meanwhile.
 class TextInput : public Component, public IPointerClickHandler {
 public:
     static void BaseLayout(auto d) {
@@ -42,9 +42,10 @@ private:
     void ShowCaret();
 
     std::string content;
-    size_t place = 0;  // of the caret, in bytes
-    double moved = 0;  // when the caret did last
-    int limit = 0;     // in characters; 0 for none
+    size_t place = 0;    // of the caret, in bytes
+    double moved = 0;    // when the caret did last
+    double focused = 0;  // when it got the focus, in the time of Looks
+    int limit = 0;       // in characters; 0 for none
 
     Ref<TextRenderer> label;
     Ref<Object> caret;
