@@ -47,7 +47,10 @@ bool Button::IsPressed() const {
     return false;
 }
 
-bool Button::WasJustClicked() const { return !quick && Looks::Now() - clicked < Looks::Moment; }
+bool Button::WasJustClicked() const {
+    if (quick) return false;
+    return Looks::Now() - clicked < Looks::Moment || (Get<Costly>() && Looks::IsHandOlderThan(clicked));
+}
 
 bool Button::Answers() const {
     if (!interactable || isHasty || !Running()) return false;

@@ -29,7 +29,8 @@ public:
     // Whether it can be pressed. One that can't shows its grey sprite, or a dull colour.
     bool Interactable() const { return interactable; }
     void SetInteractable(bool on);
-    // Another click now would be the second of two.
+    // Another click now would be the second of two. A hand that taps on steadily clicks what is costly only
+    // once.
     bool WasJustClicked() const;
     // A finger holds it, and is still on it.
     bool IsPressed() const;

@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr double longestFrame = 0.05;
+constexpr double longestFrame = 0.1;
 constexpr float trembling = 12;  // how far a button may stir or grow, in units of the interface
 
 // A hand that taps on steadily: how long it takes to heed what has come under it, and how far its taps lie

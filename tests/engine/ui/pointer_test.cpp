@@ -249,15 +249,20 @@ TEST_F(PointerTest, AHastyTapBuysNothing) {
         Tap({0, 0});
         EXPECT_EQ(Clicks(), "buy") << "a double click buys once";
         Frames(20);
-        for (int i = 0; i < 5; ++i) Tap({0, 0}), Frames(10);
-        EXPECT_EQ(Clicks(), "buybuybuy") << "a quick hand is heard all the while";
+        happen();
+        for (int i = 0; i < 8; ++i) Tap({0, 0}), Frames(10);
+        EXPECT_EQ(Clicks(), "buy") << "a quick hand is heard, and buys once";
         Frames(20);
     }
-    Tap({0, 0});
-    costly.Get<Costly>()->StandFor(&canvas);
-    for (const char* bought : {"buy", "", "buy"}) {
-        Frames(10);
+    Button& next = AddButton(canvas, "next", {300, 0});
+    next.object().Add<Costly>();
+    costly.OnClick.Add(&costly, std::function<void()>([&] {
+        costly.object().SetActive(false);
+        next.object().rect().SetAnchoredPosition({0, 0});
+    }));
+    for (const char* bought : {"buy", "", "", "next"}) {
         Tap({0, 0});
-        EXPECT_EQ(Clicks(), bought) << "who taps on buys the next thing only after a while";
+        EXPECT_EQ(Clicks(), bought) << "what slides under a hand that taps on waits until it has been seen";
+        Frames(10);
     }
 }
