@@ -121,19 +121,22 @@ bool WorkerBase::ArriveAtOnce(Vec3 worldPos) {
 Vec3 WorkerBase::GetNodePositionClosestToStartPosition(Vec3 startPosition) const {
     auto& nodes = LocationScene::Instance()->TableInteractionNodes();
     auto place = [](auto& node) { return node->object().Position(); };
+    std::vector<Vec2> taken = PlacesOfColleagues();
     auto best = std::ranges::min_element(nodes, {}, [&](auto& node) {
-        float way = Distance(place(node).XY(), startPosition.XY());
-        return IsColleagueAt(place(node)) ? way + Detour : way;
+        Vec2 there = place(node).XY();
+        auto isThere = [&](Vec2 colleague) { return Distance(colleague, there) < ArmsLength; };
+        float way = Distance(there, startPosition.XY());
+        return std::ranges::any_of(taken, isThere) ? way + Detour : way;
     });
     return best == nodes.end() ? startPosition : place(*best);
 }
 
-bool WorkerBase::IsColleagueAt(Vec3 worldPos) const {
-    auto staff = LocationScene::Instance()->WorkerRoot->AllBelow<WorkerBase>();
-    return std::ranges::any_of(staff, [&](WorkerBase* other) {
-        Vec3 place = other->IsWalking() ? other->targetWalkPos : other->object().Position();
-        return other != this && Distance(place.XY(), worldPos.XY()) < ArmsLength;
-    });
+std::vector<Vec2> WorkerBase::PlacesOfColleagues() const {
+    std::vector<Vec2> places;
+    for (auto& one : LocationScene::Instance()->WorkerRoot->Children())
+        if (auto other = one->Get<WorkerBase>(); other && other != this)
+            places.push_back((other->IsWalking() ? other->targetWalkPos : one->Position()).XY());
+    return places;
 }
 
 void WorkerBase::Walking_Enter() {

@@ -118,7 +118,8 @@ protected:
     bool hasFinishedWalking = false;
 
 private:
-    bool IsColleagueAt(Vec3 worldPos) const;
+    // Where they stand, or are going.
+    std::vector<Vec2> PlacesOfColleagues() const;
     void CarryAhead();
     void CarryInHand();
     void PutProduct(Object& holder, Vec3 place, float angle);
