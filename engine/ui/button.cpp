@@ -49,7 +49,7 @@ bool Button::IsPressed() const {
 
 bool Button::WasJustClicked() const {
     if (quick) return false;
-    return Looks::Now() - clicked < Looks::Moment || (Get<Costly>() && Looks::IsHandOlderThan(clicked));
+    return Get<Costly>() ? !Looks::HaveShown(clicked) : Looks::Now() - clicked < Looks::Moment;
 }
 
 bool Button::Answers() const {

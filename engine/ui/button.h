@@ -29,8 +29,8 @@ public:
     // Whether it can be pressed. One that can't shows its grey sprite, or a dull colour.
     bool Interactable() const { return interactable; }
     void SetInteractable(bool on);
-    // Another click now would be the second of two. A hand that taps on steadily clicks what is costly only
-    // once.
+    // Another click now would be the second of two. A hand that taps on steadily has to wait longer before it
+    // clicks again what is costly.
     bool WasJustClicked() const;
     // A finger holds it, and is still on it.
     bool IsPressed() const;

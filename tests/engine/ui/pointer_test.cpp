@@ -248,10 +248,9 @@ TEST_F(PointerTest, AHastyTapBuysNothing) {
         Tap({0, 0});
         Tap({0, 0});
         EXPECT_EQ(Clicks(), "buy") << "a double click buys once";
-        Frames(20);
-        happen();
+        Frames(30);
         for (int i = 0; i < 8; ++i) Tap({0, 0}), Frames(10);
-        EXPECT_EQ(Clicks(), "buy") << "a quick hand is heard, and buys once";
+        EXPECT_EQ(Clicks(), "buybuybuy") << "a quick hand is heard all the while, but not each time";
         Frames(20);
     }
     Button& next = AddButton(canvas, "next", {300, 0});
