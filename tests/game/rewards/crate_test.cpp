@@ -50,9 +50,9 @@ protected:
 
     static PopupCrateOpen& Popup() { return *PopupCrateOpen::Instance(); }
     static CrateCard& Card() { return *Popup().CurrentCard; }
-    // By a finger that has rested, unless it is told otherwise.
-    static void TapScreen(double rest = 0.4) {
-        Play(rest);
+    // By a finger that has rested.
+    static void TapScreen() {
+        Play(0.4);
         Tap("Popups/Crate Popup/Content/Tap Area");
     }
     static std::vector<CrateDroppedItem*> Tiles() {
@@ -129,7 +129,7 @@ TEST_F(CrateTest, ASecondCrateLeavesNothingOfTheFirstAndOneCardNeedsNoReview) {
     Popup().OpenLootBox(BoxOf({Draws(5, "gems")}));
     EXPECT_EQ(Popup().AllBelow<CrateCard>(true).size(), 2u);  // with the template
     EXPECT_TRUE(Popup().CloseButton->Active());
-    TapScreen(0);
+    TapOver("Popups/Crate Popup/Content/Tap Area");
     EXPECT_TRUE(Popup().IsVisible()) << "this tap may still belong to what opened it";
     TapScreen();
     EXPECT_FALSE(Popup().IsVisible());
