@@ -10,6 +10,7 @@
 #include "game/data/state/game_state_query.h"
 #include "game/data/state/goal_slot_state.h"
 #include "game/data/state/grow_location_state.h"
+#include "game/events/event_manager.h"
 #include "game/rewards/popup_crate_open.h"
 
 namespace {
@@ -22,6 +23,11 @@ int ThisWeek() { return (Today() + FirstWeekday) / 7; }
 double TimeUntil(int day) { return double(day * SecondsPerDay) - TimeManager::TimeFractional(); }
 
 bool Holds(const TextList& claimed, std::string_view id) { return std::ranges::count(claimed, id) > 0; }
+
+// An event knows only its own boxes. There these can't be opened anyway, so they wait.
+bool CanBeOpened(const GoalRewardScheduleSetting& chest) {
+    return EventManager::IsCurrentLocationEvent() || PopupCrateOpen::HoldsSomething(chest.LootBoxId);
+}
 
 bool OpenOnce(const GoalRewardScheduleSetting& chest, TextList& claimed) {
     if (Holds(claimed, chest.Id)) return false;
@@ -62,9 +68,7 @@ bool MainGameGoalManager::IsDayOver() { return gameState()->DailyGoalsLastDayAss
 
 int MainGameGoalManager::LeftToCollect() const {
     if (!IsDayOver() || gameState()->DailyGoalsLastDayAssigned == 0) return 0;
-    auto waits = [](auto* chest) {
-        return IsFull(*chest) && !HasClaimed(*chest) && PopupCrateOpen::HoldsSomething(chest->LootBoxId);
-    };
+    auto waits = [](auto* chest) { return IsFull(*chest) && !HasClaimed(*chest) && CanBeOpened(*chest); };
     auto left = PendingClaimCount() + std::ranges::count_if(Chests("daily"), waits);
     return int(IsWeekOver() ? left + std::ranges::count_if(Chests("weekly"), waits) : left);
 }

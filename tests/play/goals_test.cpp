@@ -5,6 +5,8 @@
 #include "game/data/config/texts/language.h"
 #include "game/data/state/goal_slot_state.h"
 #include "game/data/state/product_station_state.h"
+#include "game/events/event_manager.h"
+#include "game/events/popup_event_end.h"
 #include "game/goals/goal_processors.h"
 #include "game/goals/main_game_goal_manager.h"
 #include "game/goals/popup_goals.h"
@@ -202,6 +204,27 @@ TEST_F(GoalsTest, WhatWasEarnedOnSundayIsCollectedOnMondayBeforeNewGoalsCome) {
     Play(2);
     EXPECT_EQ(TextAt(body + "Week/Points"), "112");
     OpenChest("weekly-1");
+    Play(2);
+    ExpectANewDay("0");
+}
+
+TEST_F(GoalsTest, FullChestsWaitUntilTheirOwnerIsBackFromAFestival) {
+    BootInSecondShop();
+    TestShop::TravelTo(TestShop::JoinFestival("harvest"));
+    Play(2);
+    gameState()->DailyGoalPointBalance = 12;
+    gameState()->WeeklyGoalPointBalance = 100;
+    Restart(Day);
+    Play(2);
+    EXPECT_TRUE(EventManager::IsCurrentLocationEvent());
+    EXPECT_EQ(gameState()->DailyGoalPointBalance, 12);
+
+    Restart(7 * Day);
+    WaitUntil([] { return PopupEventEnd::Instance()->IsVisible(); });
+    popupController()->HideAll();
+    Play(2);
+    Tap(button);
+    for (auto chest : {"daily-1", "weekly-1"}) OpenChest(chest);
     Play(2);
     ExpectANewDay("0");
 }
