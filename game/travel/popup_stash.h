@@ -16,6 +16,8 @@ public:
     // An arrow asks the player to look further down, and the way out waits for that.
     void ScrollTutorial(bool start);
     void Scrolled();
+    // What a tap on the arrow does.
+    void ScrollDown();
 
     void OnShow() override;
     void Hide() override;

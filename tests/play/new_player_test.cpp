@@ -196,7 +196,7 @@ TEST_F(NewPlayerTest, FromTheFirstStationToTheStashOfTheSecondShop) {
     TakeTheBoost();
     PlayUntil([] { return IsActive("Tutorials/Tips/Popup"); });
     LookAt("tips");
-    PlayUntil([] { return IsActive("Popups/Stash Popup/Content/Frame/Body/Arrow"); });
+    PlayUntil([] { return IsActive("Popups/Stash Popup/Content/Frame/Body/List/Arrow"); });
     LookAt("stash-scroll");
     PlayUntil([] {
         return Game().HasCompletedCustomerTipsTutorial && !PopupController::Instance()->IsPopupVisible();

@@ -1,6 +1,7 @@
 #include "engine/data/record.h"
 #include "engine/draw/screen.h"
 #include "engine/ui/button.h"
+#include "engine/ui/scroll_view.h"
 #include "game/app/popup_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/rows/level_balance_settings.h"
@@ -244,7 +245,7 @@ TEST_F(LaterTutorialsTest, WhoCantPayTheFirstPlantIsNotLockedInTheStash) {
     EXPECT_FALSE(PopupStash::Instance()->IsVisible());
 }
 
-TEST_F(LaterTutorialsTest, ADoubleClickTakesTheFreePlantAndBuysNothing) {
+TEST_F(LaterTutorialsTest, ADoubleClickTakesTheFreePlantAndTheArrowLeadsOnWithoutBuyingAnything) {
     auto plant = Game().FindOrCreateImprovementState("tips-1");
     Game().AddGems(1000, false);
     int gems = Game().Gems();
@@ -254,6 +255,11 @@ TEST_F(LaterTutorialsTest, ADoubleClickTakesTheFreePlantAndBuysNothing) {
     WaitForHighlight();
     DoubleClickAt(MainCamera()->WorldToScreen(*Highlight().Goal()));
     EXPECT_TRUE(plant->IsUnlocked);
+    Object& arrow = At("Popups/Stash Popup/Content/Frame/Body/List/Arrow/Look");
+    DoubleClick(arrow);
+    for (int more = 0; more < 4; ++more) DoubleClickAt(PixelOf(arrow));
+    EXPECT_TRUE(Game().HasCompletedCustomerTipsTutorial);
+    EXPECT_LT(PopupStash::Instance()->GetBelow<ScrollView>()->NormalizedY(), 0.2f);
     EXPECT_EQ(plant->Level, 1);
     EXPECT_EQ(Game().Gems(), gems);
 }
