@@ -14,6 +14,7 @@
 #include "game/location/stations/station_table.h"
 #include "game/location/stations/station_unlock_tooltip.h"
 #include "game/location/stations/station_upgrade_tooltip.h"
+#include "game/location/touch_box.h"
 #include "game/location/upgrade_decoration.h"
 #include "game/location/upgrade_delivery_crate.h"
 #include "game/location/vehicle_lane.h"
@@ -63,6 +64,22 @@ protected:
             ExpectFree({box.Min + Vec2{16, 16}, box.Max - Vec2{16, 16}});  // within its round corners
             root.SetActive(false);
         }
+    }
+
+    // A station behind hears the taps beside what stands for the parcel, and on an arrow that leads nowhere.
+    static void ExpectNoTapsTakenBeside(const UpgradeDeliveryCrate& parcel) {
+        auto notice = parcel.GetBelow<BubbleNotification>();
+        auto drawn = notice->AllBelow<SpriteRenderer>();
+        Box view = MainView().World;
+        for (float x = view.Min.x; x < view.Max.x; x += 10)
+            for (float y = view.Min.y; y < view.Max.y; y += 10) {
+                auto touched = TouchBox::At({x, y});
+                if (!touched || !touched->object().IsBelow(parcel.object())) continue;
+                auto isThere = [&](auto* sprite) { return sprite->WorldBox().Contains({x, y}); };
+                EXPECT_TRUE(notice->InView() ? !touched->object().IsBelow(notice->object())
+                                             : std::ranges::any_of(drawn, isThere))
+                    << x << " " << y;
+            }
     }
 
     // Where tables, beds, crates, the host and the tips of two minutes lie.
@@ -167,6 +184,7 @@ TEST_P(WithinReachTest, AParcelOrItsDoubleIsSeenWhereverTheViewStandsAndATapBrin
             for (float y : {View().CameraMinX(), 0.f, View().CameraMaxX()}) {
                 SCOPED_TRACE(decoration->object().Name() + " at " + std::to_string(shape.x));
                 LookAt(y);
+                ExpectNoTapsTakenBeside(parcel);
                 if (!notice->InView()) {
                     Box standIn = notice->object().Find("Double")->Get<SpriteRenderer>()->WorldBox();
                     ExpectFree(Box::Around(standIn.Centre(), standIn.Size() * 0.8f));

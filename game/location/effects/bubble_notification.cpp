@@ -4,6 +4,7 @@
 #include "engine/draw/sprite_renderer.h"
 #include "game/location/draggable_camera.h"
 #include "game/location/game_scene.h"
+#include "game/location/touch_box.h"
 #include "game/ui/hud/hud_controller.h"
 
 namespace {
@@ -52,7 +53,9 @@ bool BubbleNotification::InView() const {
 void BubbleNotification::LateUpdate() {
     bool inView = InView();
     thing->SetEnabled(inView);
+    thing->GetAbove<TouchBox>()->SetEnabled(inView);
     standIn->object().SetActive(!inView);
+    indicator->Get<TouchBox>()->SetEnabled(!inView);  // a station behind it is heard
     indicator->SetLocalPosition({});
     indicator->SetLocalAngle(0);
     if (!inView) WaitAtEdge();
