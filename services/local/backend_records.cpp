@@ -1,6 +1,7 @@
 #include "services/local/backend_records.h"
 
 #include "engine/data/record.h"
+#include "engine/log.h"
 #include "services/hash.h"
 
 #include <set>
@@ -11,26 +12,35 @@ const std::string playersFolder = "players/";
 
 }  // namespace
 
+DynamicValue& BackendRecords::Entry::Readable() {
+    return isReadable ? value : throw std::runtime_error("the record can't be read");
+}
+
 BackendRecords::Entry& BackendRecords::Open(const std::string& name) {
     if (auto found = entries.find(name); found != entries.end()) return found->second;
     Entry entry;
-    if (auto path = files.Folder() / name;
-        exists(path) && !FromJson(files.Read(name).value_or(""), entry.value))
-        throw std::runtime_error(path.string() + " can't be read");
+    if (auto path = files.Folder() / name; exists(path)) {
+        entry.isReadable = FromJson(files.Read(name).value_or(""), entry.value) && entry.value.IsObject();
+        if (!entry.isReadable) {
+            LogWarning("BackendRecords: " + path.string() + " can't be read");
+            entry.value = {};
+        }
+    }
     entry.unchanged = ToJson(entry.value);
     return entries.emplace(name, std::move(entry)).first->second;
 }
 
-DynamicValue& BackendRecords::Record(const std::string& name) { return Open(name).value; }
-
-DynamicValue& BackendRecords::Player(const std::string& id) {
+BackendRecords::Entry& BackendRecords::OpenPlayer(const std::string& id) {
     Entry& entry = Open(playersFolder + Sha256(id) + ".json");
     if (!entry.value.IsObject()) {
         entry.value["id"] = id;
         entry.unchanged = ToJson(entry.value);
     }
-    return entry.value;
+    return entry;
 }
+
+DynamicValue& BackendRecords::Record(const std::string& name) { return Open(name).Readable(); }
+DynamicValue& BackendRecords::Player(const std::string& id) { return OpenPlayer(id).Readable(); }
 
 std::vector<DynamicValue*> BackendRecords::AllPlayers() {
     std::set<std::string> names;
@@ -40,14 +50,14 @@ std::vector<DynamicValue*> BackendRecords::AllPlayers() {
 
     std::vector<DynamicValue*> players;
     for (const std::string& name : names)
-        if (DynamicValue& player = Record(playersFolder + name); player.IsObject())
-            players.push_back(&player);
+        if (Entry& entry = Open(playersFolder + name); entry.isReadable) players.push_back(&entry.value);
     return players;
 }
 
 bool BackendRecords::Commit() {
     for (auto& [name, entry] : entries)
-        if (std::string text = ToJson(entry.value); text != entry.unchanged && !files.Write(name, text))
+        if (std::string text = ToJson(entry.value);
+            entry.isReadable && text != entry.unchanged && !files.Write(name, text))
             return false;
     return true;
 }

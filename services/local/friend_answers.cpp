@@ -41,6 +41,7 @@ DynamicValue::Object ListFriends(const Question& question) {
 
 // The common field that names the one who asks names the one who is looked at here.
 DynamicValue::Object Profile(const Question& question) {
+    question.Player();  // throws for one that is there but can't be read
     auto player = KnownPlayer::With(question.records, "id", question.Field("playerId"));
     if (!player) return {{"error", "Player not found for " + question.Field("playerId")}};
     return {{"profile", player->AsFriend()}};

@@ -67,7 +67,7 @@ DynamicValue KnownPlayer::AsFriend() const {
 std::vector<KnownPlayer> KnownPlayer::Friends() const {
     std::vector<KnownPlayer> friends;
     for (const DynamicValue& id : std::as_const(record)["friends"].Items())
-        friends.emplace_back(records, records.Player(id.Text()));
+        friends.emplace_back(records, records.PlayerInPassing(id.Text()));
     return friends;
 }
 
@@ -85,5 +85,5 @@ void KnownPlayer::Notify(const std::string& query) {
     if (file.empty()) return;
     record["linksSent"] = record["linksSent"].Whole() + 1;
     std::string number = Text("linksSent");
-    records.Record(file)["link-" + number] = "plantaro://notice?" + query;
+    records.RecordInPassing(file)["link-" + number] = "plantaro://notice?" + query;
 }

@@ -133,6 +133,34 @@ TEST_F(LocalBackendTest, TwoThatShareAFolderLoseNothingOfWhatTheyChangeAtOnce) {
     EXPECT_EQ(BackendRecords(folder).Player("ann")["games"].Items().size(), games);
 }
 
+TEST_F(LocalBackendTest, ADamagedRecordFailsNobodyButItsOwnPlayerAndIsNeverReplaced) {
+    const RequestFields ann{{"playerId", "ann"}}, bob{{"playerId", "bob"}};
+    auto with = [](RequestFields fields, const char* name, const std::string& value) {
+        fields[name] = value;
+        return fields;
+    };
+    DynamicValue invitation;
+    ASSERT_TRUE(FromJson(Answer("players/invite/url", bob), invitation));
+    std::string code = invitation["data"]["code"].Text();
+    EXPECT_THAT(Answer("players/invite/claim", with(ann, "refBy", code)), HasSubstr("friend"));
+
+    DataFiles folder(own.BackendFolder());
+    const std::string file = "players/" + Sha256("bob") + ".json";
+    for (const char* damaged : {"{\"id\":", "", "[]"}) {
+        folder.Write(file, damaged);
+        EXPECT_THAT(Answer("players/nickname/set", with(ann, "name", "Ann")), HasSubstr("success"));
+        EXPECT_THAT(Answer("players/invite/claim", with(ann, "refBy", "ABCDEF")), HasSubstr("not found"));
+        EXPECT_THAT(
+            Answer("players/data/save", {{"playerId", std::string("new ") + damaged}, {"state", "{}"}}),
+            HasSubstr("{}"));
+        EXPECT_THAT(Answer("players/friends/list", ann), HasSubstr("\"bob\"")) << "stays a friend";
+        for (const char* path : {"nickname/set", "data/save", "profile/get"})
+            EXPECT_EQ(Answer(std::string("players/") + path, with(with(bob, "name", "Bob"), "state", "{}")),
+                      "status 500");
+        EXPECT_EQ(folder.Read(file), damaged);
+    }
+}
+
 TEST_F(LocalBackendTest, RefusesWhatIsNotSigned) {
     auto call = Ask("players/session/time", {}, "another signing text");
     own.Pump();
