@@ -1,6 +1,7 @@
 // The leaderboards of tournaments and events. Each player has a group of his own: his friends, and rivals for
 // the other places. His record keeps his score in each contest.
 #include <cmath>
+#include <ranges>
 #include <span>
 
 #include "engine/data/text.h"
@@ -56,14 +57,30 @@ DynamicValue::Object Leaderboard(const Competitor& player, std::vector<Competito
     return {{"leaderboard", std::move(board)}};
 }
 
-// Friends who have joined too are there as well. The last rivals make way for them, and nobody bears the name
-// of somebody real.
+// A friend takes the place of the rival just ahead of him, else of the next one behind. That rival stands on
+// his side of the player, whose rank is therefore the same as without friends. False when none is left ahead
+// of the player, so that no friend can be there either.
+bool TakesPlace(const Competitor& one, std::vector<Competitor>& rivals, double ownScore) {
+    bool isAhead = one.Score >= ownScore;
+    auto onHisSide =
+        rivals | std::views::filter([&](auto& rival) { return (rival.Score >= ownScore) == isAhead; });
+    auto distance = [&](const Competitor& rival) {
+        return std::pair(rival.Score < one.Score, std::abs(rival.Score - one.Score));
+    };
+    auto rival = std::ranges::min_element(onHisSide, {}, distance);
+    if (rival == onHisSide.end()) return !isAhead;
+    rivals.erase(rival.base());
+    return true;
+}
+
+// Friends who have joined too are there as well, the best first. Nobody bears the name of somebody real.
 DynamicValue::Object AmongRivals(const Question& question, const Contest& contest, KnownPlayer& player) {
     Competitor own = AsCompetitor(player, contest);
     std::vector<Competitor> people, ranking = RivalsIn(contest, question.time);
     for (const KnownPlayer& one : player.Friends())
         if (!one.Entry(contest.Key).IsNull()) people.push_back(AsCompetitor(one, contest));
-    ranking.resize(ranking.size() - std::min(ranking.size(), people.size()));
+    std::ranges::stable_sort(people, std::greater(), &Competitor::Score);
+    std::erase_if(people, [&](const Competitor& one) { return !TakesPlace(one, ranking, own.Score); });
     for (Competitor& rival : ranking) {
         auto isCalledSo = [&](const Competitor& one) { return EqualInAnyCase(one.Name, rival.Name); };
         if (isCalledSo(own) || std::ranges::any_of(people, isCalledSo)) rival.Name += " II";

@@ -53,6 +53,32 @@ TEST_F(LeaderboardAnswersTest, FriendsMeetOnBothBoardsWithTheirScoresAlsoThoseOf
     EXPECT_EQ(board["playerRank"].Whole(), 2);
 }
 
+TEST_F(LeaderboardAnswersTest, FriendsStandAmongTheRivalsAndLeaveThePlayerHisRank) {
+    auto isFriend = [](auto& row) { return row["playerId"].Text().starts_with("friend"); };
+    auto score = [](auto& row) { return row["score"].Real(); };
+    for (const Contest& contest : {event, cup}) {
+        std::vector<Competitor> rivals = RivalsIn(contest, contest.End);
+        std::ranges::sort(rivals, std::greater(), &Competitor::Score);
+        for (double own : {rivals[0].Score + 5, rivals[0].Score, rivals[8].Score, rivals.back().Score + 2}) {
+            DynamicValue::List friends;
+            for (double points : {own, own + 1, own + 1e12, own - 1, own - 1, own / 2}) {
+                friends.push_back("friend " + std::to_string(friends.size()));
+                records.Player(friends.back().Text())["leaderboards"][contest.Key]["score"] = points;
+            }
+            records.Player("ann")["friends"] = friends;
+            records.Player("ann")["leaderboards"][contest.Key]["score"] = own;
+
+            auto ahead = std::ranges::count_if(rivals, [&](auto& rival) { return rival.Score >= own; });
+            auto board = Ask("leaderboard", contest, contest.End, {{"isFull", "1"}})["leaderboard"];
+            auto& rows = board["allPlayers"].Items();
+            EXPECT_EQ(board["playerRank"].Whole(), ahead + 1);
+            EXPECT_EQ(rows.at(size_t(ahead))["playerId"].Text(), "ann");
+            EXPECT_TRUE(std::ranges::is_sorted(rows, std::greater(), score));
+            EXPECT_EQ(std::ranges::count_if(rows, isFriend), std::min<int64_t>(ahead, 3) + 3);
+        }
+    }
+}
+
 TEST_F(LeaderboardAnswersTest, APlayerJoinsAGroupOfRivalsAndGetsANameIfHeHasNone) {
     auto joined = Ask("autoJoin", event, event.Start + hour, {{"isFull", "1"}});
     EXPECT_NE(joined["groupId"].Text(), "");
