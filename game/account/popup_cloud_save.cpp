@@ -49,7 +49,9 @@ void PopupCloudSave::Layout(Describe<PopupCloudSave> d) {
         .Field("NoCloudSaveLabel", &P::NoCloudSaveLabel)
         .Field("LoadingRoot", &P::LoadingRoot)
         .Field("CloudSaveInfo", &P::CloudSaveInfo)
-        .Field("LocalSaveInfo", &P::LocalSaveInfo);
+        .Field("LocalSaveInfo", &P::LocalSaveInfo)
+        .Field("NextCopy", &P::NextCopy)
+        .Action("ShowNextCopy", &P::ShowNextCopy);
 }
 
 bool PopupCloudSave::IsChoiceOpen() {
@@ -98,15 +100,29 @@ void PopupCloudSave::OnFindSaveResponse(const ApiResponse& response) {
     if (response.Error() != ApiError::None || response.ContainsKey("error") || !copy)
         return ShowNoGame(
             Language::Lookup("cloud-save-error", "The cloud can't be reached. Please try again later."));
-    if (!copy->CurrentLocationId.empty())
-        return GameStateSaveManager::IsPlayable(*copy) ? ShowGames(copy) : ShowNoGame(NeedsUpdate());
-    GameStateSaveManager::Instance()->AllowCloudSave();
-    ShowNoGame(Language::Lookup("cloud-save-none", "There is no saved game in the cloud yet."));
+    if (copy->CurrentLocationId.empty()) {
+        GameStateSaveManager::Instance()->AllowCloudSave();
+        return ShowNoGame(Language::Lookup("cloud-save-none", "There is no saved game in the cloud yet."));
+    }
+    if (!GameStateSaveManager::IsPlayable(*copy)) return ShowNoGame(NeedsUpdate());
+
+    copies = {copy};
+    for (const DynamicValue& text : response.Get("longerGames").Items()) {
+        Shared longer = JsonHelper::Deserialize<GameState>(text.Text());
+        if (longer && GameStateSaveManager::IsPlayable(*longer)) copies.push_back(longer);
+    }
+    ShowGames();
 }
 
-void PopupCloudSave::ShowGames(Shared<GameState> copy) {
+void PopupCloudSave::ShowNextCopy() {
+    std::ranges::rotate(copies, copies.begin() + 1);
+    ShowGames();
+}
+
+void PopupCloudSave::ShowGames() {
     ShowOnly(HasCloudSaveRoot);
-    CloudSaveInfo->Save = std::move(copy);
+    NextCopy->SetActive(copies.size() > 1);
+    CloudSaveInfo->Save = copies.front();
     CloudSaveInfo->Refresh();
     LocalSaveInfo->Save = Shared<GameState>(gameState());
     LocalSaveInfo->Refresh();

@@ -22,13 +22,15 @@ public:
     void OnLoadClicked();
 };
 
-// Shows the backend's copy beside the game on the device, and leaves the choice to the player. After a game
-// was lost it opens by itself at each start, until he has chosen or there is nothing to choose from.
+// Shows the backend's copy beside the game on the device, and leaves the choice to the player. Where he has
+// left longer games, he can turn to their copies. After a game was lost it opens by itself at each start,
+// until he has chosen or there is nothing to choose from.
 class PopupCloudSave : public BasePopup<PopupCloudSave> {
 public:
     static void Layout(Describe<PopupCloudSave> d);
 
     Ref<Object> HasCloudSaveRoot, NoCloudSaveRoot, LoadingRoot;  // one at a time
+    Ref<Object> NextCopy;                                        // while there are several
     Ref<UILabel> NoCloudSaveLabel;
     Ref<GameSaveInfoUI> CloudSaveInfo, LocalSaveInfo;
 
@@ -39,6 +41,7 @@ public:
     static std::string NeedsUpdate();
 
     void Refresh();
+    void ShowNextCopy();
 
     void OnShow() override { Refresh(); }
     void Start();
@@ -48,9 +51,10 @@ private:
     bool IsOfferPending() const;
     Routine OfferLostGame();
     void OnFindSaveResponse(const ApiResponse& response);
-    void ShowGames(Shared<GameState> copy);
+    void ShowGames();
     void ShowNoGame(const std::string& why);
     void ShowOnly(Ref<Object> root);
 
     std::shared_ptr<ApiRequest> findSaveRequest;
+    std::vector<Shared<GameState>> copies;  // the first one shows
 };

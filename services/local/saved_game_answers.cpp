@@ -21,13 +21,8 @@ std::optional<SavedGame> GameIn(const Question& question) {
     return game;
 }
 
-DynamicValue& CopyOfGame(const Question& question, const std::string& id) {
-    return question.records.Record("games/" + Sha256(id) + ".json");
-}
-
-DynamicValue& CopyOfDevice(const Question& question, const std::string& id) {
-    return question.records.Record("devices/" + Sha256(id) + ".json");
-}
+std::string FileOfGame(const std::string& id) { return "games/" + Sha256(id) + ".json"; }
+std::string FileOfDevice(const std::string& id) { return "devices/" + Sha256(id) + ".json"; }
 
 // The records that list the games and devices of the one who asks.
 std::vector<DynamicValue*> Owners(const Question& question) {
@@ -49,7 +44,7 @@ void List(DynamicValue& ids, const std::string& id) {
 void KeepForDevice(const Question& question, const SavedGame& game) {
     DynamicValue& copiesMade = question.records.Record("copies.json")["made"];
     copiesMade = copiesMade.Whole() + 1;
-    DynamicValue& copy = CopyOfDevice(question, question.device);
+    DynamicValue& copy = question.records.Record(FileOfDevice(question.device));
     bool hasLeftAnother =
         copy.IsObject() && (copy["game"].Text() != game.Id || copy["played"].Real() > game.TimePlayed);
     copy = DynamicValue::Object{{"number", copiesMade},
@@ -64,7 +59,7 @@ DynamicValue::Object Save(const Question& question) {
     if (!game) return {{"error", "no saved game"}};
     KnownPlayer::Asking(question).Code();  // others know him from now on, also by his older links
     KeepForDevice(question, *game);
-    DynamicValue& longest = CopyOfGame(question, game->Id);
+    DynamicValue& longest = question.records.Record(FileOfGame(game->Id));
     if (game->TimePlayed >= std::as_const(longest)["played"].Real())
         longest = DynamicValue::Object{{"played", game->TimePlayed}, {"state", question.Field("state")}};
     for (DynamicValue* owner : Owners(question)) {
@@ -76,14 +71,16 @@ DynamicValue::Object Save(const Question& question) {
 
 using Copies = std::vector<const DynamicValue*>;
 
+double Length(const DynamicValue* copy) { return (*copy)["played"].Real(); }
+
 // What the other devices play now, unless this one has had it and left it behind.
 Copies NewsFromDevices(const Question& question, const std::string& ownGame) {
-    const DynamicValue& own = CopyOfDevice(question, question.device);
+    const DynamicValue& own = question.records.RecordInPassing(FileOfDevice(question.device));
     bool isOwnKept = own["game"].Text() == ownGame;
     Copies news;
     for (const DynamicValue* owner : Owners(question)) {
         for (const DynamicValue& device : (*owner)["devices"].Items()) {
-            const DynamicValue& copy = CopyOfDevice(question, device.Text());
+            const DynamicValue& copy = question.records.RecordInPassing(FileOfDevice(device.Text()));
             bool isNews = !isOwnKept || (&copy != &own && copy["number"].Whole() > own["since"].Whole());
             if (isNews && Lists((*owner)["games"], copy["game"].Text())) news.push_back(&copy);
         }
@@ -93,29 +90,45 @@ Copies NewsFromDevices(const Question& question, const std::string& ownGame) {
 
 Copies LongestOfEachGame(const Question& question) {
     Copies copies;
-    for (const DynamicValue* owner : Owners(question))
-        for (const DynamicValue& id : (*owner)["games"].Items())
-            if (const DynamicValue& copy = CopyOfGame(question, id.Text()); copy.IsObject())
-                copies.push_back(&copy);
+    for (const DynamicValue* owner : Owners(question)) {
+        for (const DynamicValue& id : (*owner)["games"].Items()) {
+            const DynamicValue& copy = question.records.RecordInPassing(FileOfGame(id.Text()));
+            if (copy.IsObject() && !std::ranges::count(copies, &copy)) copies.push_back(&copy);
+        }
+    }
+    std::ranges::sort(copies, std::greater(), Length);
     return copies;
 }
 
 // The game that he plays, else the one that was played longest, and of that the newest copy: a game that is
 // left open grows longer without being played.
-DynamicValue::Object FindSave(const Question& question) {
-    auto sent = GameIn(question);
-    std::string game = sent ? sent->Id : "";
-    Copies copies = NewsFromDevices(question, game);
-    if (copies.empty()) copies = LongestOfEachGame(question);
-    if (copies.empty()) return {};
-
+const DynamicValue& StateToOffer(Copies copies, std::string game) {
     auto isOther = [&](const DynamicValue* copy) { return (*copy)["game"].Text() != game; };
-    auto length = [](const DynamicValue* copy) { return (*copy)["played"].Real(); };
-    auto age = [&](const DynamicValue* copy) { return std::pair((*copy)["number"].Whole(), length(copy)); };
+    auto age = [](const DynamicValue* copy) { return std::pair((*copy)["number"].Whole(), Length(copy)); };
     if (std::ranges::all_of(copies, isOther))
-        game = (**std::ranges::max_element(copies, {}, length))["game"].Text();
+        game = (**std::ranges::max_element(copies, {}, Length))["game"].Text();
     std::erase_if(copies, isOther);
-    return {{"saveData", (**std::ranges::max_element(copies, {}, age))["state"]}};
+    return (**std::ranges::max_element(copies, {}, age))["state"];
+}
+
+// Whatever is longer than the game at hand comes along: it may have been left by mistake.
+DynamicValue::Object FindSave(const Question& question) {
+    SavedGame own = GameIn(question).value_or(SavedGame());
+    Copies longest = LongestOfEachGame(question), news = NewsFromDevices(question, own.Id);
+    if (longest.empty() && news.empty()) {
+        auto hasSaved = [](const DynamicValue* owner) { return !(*owner)["games"].Items().empty(); };
+        if (std::ranges::any_of(Owners(question), hasSaved)) throw std::runtime_error("no copy can be read");
+        return {};
+    }
+
+    const DynamicValue& offered = StateToOffer(news.empty() ? longest : news, own.Id);
+    DynamicValue::List longer;
+    for (const DynamicValue* copy : longest)
+        if (Length(copy) > own.TimePlayed && (*copy)["state"].Text() != offered.Text())
+            longer.push_back((*copy)["state"]);
+    DynamicValue::Object reply{{"saveData", offered}};
+    if (!longer.empty()) reply["longerGames"] = std::move(longer);
+    return reply;
 }
 
 }  // namespace

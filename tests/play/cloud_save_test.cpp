@@ -107,6 +107,21 @@ TEST_F(CloudSaveTest, WhoKeepsTheNewGameIsNotAskedAgainAndTheOldOneStays) {
     EXPECT_EQ(Belongings(), own);
 }
 
+TEST_F(CloudSaveTest, WhoHasTakenAShorterGameByMistakeFindsTheLongerOneBehindIt) {
+    PlayAndBuy();
+    DynamicValue reply;
+    reply["data"]["longerGames"].Add(gameState()->JSON());
+    gameState()->PlayerName = "Marlon";
+    reply["data"]["saveData"] = gameState()->JSON();
+    outside.localBackend->Behave({.body = ToJson(reply)});
+    PopupCloudSave::Instance()->Show();
+    AwaitOffer();
+    outside.localBackend->Behave({});
+    Tap(cloud + "Games/Cloud/Next");
+    Choose("Cloud");
+    EXPECT_EQ(Belongings(), own);
+}
+
 TEST_F(CloudSaveTest, WhoseGameAloneIsDamagedStaysHimselfWhateverHeChooses) {
     PlayAndBuy();
     std::string player = gameState()->PlayerID();

@@ -95,13 +95,17 @@ TEST_F(LocalBackendTest, FindsTheLongestGameOfAPlayerOrHisAccount) {
 
 TEST_F(LocalBackendTest, OffersWhatWasPlayedLastOnAnotherDeviceElseTheLongestGame) {
     LocalBackend other(own.BackendFolder(), own.files, "other", own.settings.SigningText(), own.preferences);
+    DynamicValue::List longer;  // that came along with the last answer
     auto ask = [&](const LocalBackend& device, const std::string& action, const std::string& game,
                    int played) {
         std::string state = R"({"sid":")" + game + R"(","gt":)" + std::to_string(played) + "}";
         auto call = Ask("players/data/" + action, {{"playerId", "ann"}, {"state", state}},
                         own.settings.SigningText(), device.Url());
         own.Pump();
-        return call.Done() ? call.Result().body : "no answer";
+        DynamicValue reply;
+        EXPECT_TRUE(call.Done() && FromJson(call.Result().body, reply));
+        longer = reply["data"]["longerGames"].Items();
+        return reply["data"]["saveData"].Text();
     };
     const LocalBackend& leftOpen = *own.localBackend;
     ask(leftOpen, "save", "shop", 100);
@@ -109,6 +113,7 @@ TEST_F(LocalBackendTest, OffersWhatWasPlayedLastOnAnotherDeviceElseTheLongestGam
     EXPECT_THAT(ask(leftOpen, "findSave", "shop", 110), HasSubstr(":50}"));
     ask(leftOpen, "save", "shop", 120);
     EXPECT_THAT(ask(other, "findSave", "shop", 60), HasSubstr(":120}"));
+    EXPECT_TRUE(longer.empty()) << "who plays in turn gets the newest alone";
     LocalBackend third(own.BackendFolder(), own.files, "third", own.settings.SigningText(), own.preferences);
     ask(third, "save", "begun anew", 1);
     EXPECT_THAT(ask(third, "findSave", "begun anew", 1), HasSubstr(":120}"));
@@ -117,6 +122,14 @@ TEST_F(LocalBackendTest, OffersWhatWasPlayedLastOnAnotherDeviceElseTheLongestGam
 
     ask(leftOpen, "save", "shop", 51);
     EXPECT_THAT(ask(leftOpen, "findSave", "shop", 51), HasSubstr(":120}")) << "the game that was left";
+    EXPECT_TRUE(longer.empty());
+
+    ask(other, "save", "begun anew", 2);
+    ask(leftOpen, "save", "begun anew", 2);
+    ask(other, "save", "begun anew", 3);
+    EXPECT_THAT(ask(leftOpen, "findSave", "begun anew", 2), HasSubstr(":3}"));
+    ASSERT_EQ(longer.size(), 1u);
+    EXPECT_THAT(longer[0].Text(), HasSubstr(":120}")) << "still to be had while he plays on elsewhere";
 }
 
 TEST_F(LocalBackendTest, TwoThatShareAFolderLoseNothingOfWhatTheyChangeAtOnce) {

@@ -40,11 +40,14 @@ void ChangeName() {
 
 void ShowSavedGames() {
     GameState& game = *GameAccess::gameState();
-    game.TimeSpentInGame += 96 * 3600;
-    game.CurrentLocationState()->AddCash(18.6e9);
     FastGame::Play(1.5);
-    GameStateSaveManager::Instance()->SaveRespectively(true, true);
-    FastGame::Play(0.5);
+    for (int hours : {121, 96, 3}) {
+        game.SaveID = std::to_string(hours);
+        game.TimeSpentInGame = hours * 3600 + 754;
+        game.CurrentLocationState()->_SetCash(hours * 154e6);
+        GameStateSaveManager::Instance()->SaveRespectively(true, true);
+        FastGame::Play(0.5);
+    }
     PopupCloudSave::Instance()->Show();
 }
 
