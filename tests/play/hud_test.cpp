@@ -204,7 +204,7 @@ TEST_F(HudTest, AlertsLeadToWhatWasWon) {
     ExpectAlertToOpen<PopupEventEnd>("eventCollect");
 }
 
-TEST_F(HudTest, NoMoreThanTwoBadgesCallAtOnceAndTheNextOneFollows) {
+TEST_F(HudTest, TwoBadgesThatCanWaitCallAtOnceAndTheNextOneFollows) {
     TestShop shop("2");
     Settle();
     auto callers = [] {
