@@ -158,7 +158,7 @@ TEST_F(DailyRewardsTest, ADayWithAnUnknownBoostStillCounts) {
 }
 
 TEST_F(DailyRewardsTest, TheDaysGoalsAskForTheRewardAndLeadToIt) {
-    for (auto next : {"1", "2"}) TestShop::TravelTo(next);
+    TestShop::TravelTo("1");
     MainGameGoalManager::Instance()->ResetAllGoals();
     Play(2);
     auto& slots = gameState()->DailyGoalSlots;

@@ -16,10 +16,8 @@ TEST_F(ContentTest, EveryGoalHasAKnownTypeAndATitle) {
 
 TEST_F(ContentTest, WhoeverDoesAllHisGoalsOpensAllChests) {
     std::map<std::string, int> leastByCategory;
-    int first =
-        std::ranges::min(shipped.DailyGoalSettings, {}, &GoalSetting::MinLocationCount).MinLocationCount;
     for (const GoalSetting& goal : shipped.DailyGoalSettings) {
-        if (goal.MinLocationCount > first) continue;  // it comes on top
+        if (goal.GoalType == GoalTypes::ClaimDailyLogin) continue;  // it isn't there every day
         int& least = leastByCategory.try_emplace(goal.Category, goal.GoalPointMin).first->second;
         least = std::min(least, goal.GoalPointMin);
     }
