@@ -21,6 +21,7 @@
 #include "game/rewards/popup_daily_rewards.h"
 #include "game/store/popup_chest_info.h"
 #include "game/store/popup_store.h"
+#include "game/travel/popup_next_level.h"
 #include "game/ui/popups/popup_controller.h"
 #include "game/ui/ui_label.h"
 #include "tests/support/game_test.h"
@@ -259,6 +260,11 @@ TEST_F(GoalsTest, GoButtonsLeadToWhereTheGoalIsDone) {
         Play(1);
         EXPECT_TRUE(StationUpgradeTooltip::Instance()->IsShowing());
     }
+    for (auto& each : LocationScene::Instance()->AllStations())
+        each->productStationState()->Level = each->productStationState()->MaxLevel();
+    go("daily-milestone");
+    Play(1);
+    EXPECT_TRUE(PopupNextLevel::Instance()->IsVisible());
 
     MakeGoalProcessor(GoalTypes::EarnTournamentPoints, nullptr)->HandleGoPressed();
     EXPECT_TRUE(PopupTournamentRules::Instance()->IsVisible());

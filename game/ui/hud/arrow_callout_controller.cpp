@@ -9,6 +9,7 @@
 #include "game/location/location_scene.h"
 #include "game/location/stations/station_controller.h"
 #include "game/location/stations/tooltips.h"
+#include "game/travel/popup_next_level.h"
 #include "game/travel/tutorial/tutorial_manager.h"
 
 namespace {
@@ -77,7 +78,10 @@ void ArrowCalloutController::ScrollToTransform(const Object& place) {
 void ArrowCalloutController::ScrollToRightMostGrowRoom(bool isUnlocked) {
     HideTooltips();
     auto open = [station = NextStation(isUnlocked)] {
-        if (station) station->Tapped({});
+        if (station)
+            station->Tapped({});
+        else
+            PopupNextLevel::Instance()->Show();
     };
     CoroutineManager::DoLater(open, untilTooltipsReopen);
 }

@@ -17,7 +17,7 @@ public:
     void OnRightArrowClicked();
     void ScrollToTransform(const Object& place);
     // Brings the view to the station where a level costs least, or to the cheapest that is still closed, and
-    // opens its tooltip.
+    // opens its tooltip. Where all is bought, the next shop shows.
     static void ScrollToRightMostGrowRoom(bool isUnlocked);
     void RefreshPOIs() { ActivePOIs.clear(); }
     void RefreshArrows();
