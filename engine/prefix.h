@@ -1,4 +1,5 @@
-// The precompiled header: what nearly every file includes anyway.
+// The precompiled header: what nearly every file includes anyway. It only saves time: without it every file
+// compiles as well.
 #pragma once
 
 #include <algorithm>

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "services/data_files.h"
 
 // The documents that are built into the app: the configuration, its labels, the balances of events and

@@ -3,7 +3,14 @@
 #include "engine/clock.h"
 #include "engine/log.h"
 
+#include <algorithm>
 #include <atomic>
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <utility>
+#include <vector>
 
 // An answer that is still to come from outside the game. Whoever asks for it holds the call: once that is
 // destroyed, the callback is dropped and the work behind it ends. Main thread only.

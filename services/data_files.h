@@ -3,6 +3,8 @@
 #include <filesystem>
 #include <functional>
 #include <optional>
+#include <string>
+#include <string_view>
 
 // Whole files in one folder. A name may lead to folders below it ("/backup/game.json" does), but never out of
 // it: there is no file of such a name.

@@ -3,7 +3,10 @@
 #include <openssl/evp.h>
 #include <openssl/rand.h>
 
+#include <array>
+#include <span>
 #include <stdexcept>
+#include <vector>
 
 namespace {
 

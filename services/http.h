@@ -2,6 +2,7 @@
 
 #include "services/call.h"
 
+#include <atomic>
 #include <map>
 #include <mutex>
 #include <thread>

@@ -1,5 +1,7 @@
 #include "services/preferences.h"
 
+#include <utility>
+
 namespace {
 
 template <class Value>

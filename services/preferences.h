@@ -3,7 +3,9 @@
 #include "services/preference_file.h"
 
 #include <condition_variable>
+#include <functional>
 #include <mutex>
+#include <optional>
 #include <thread>
 
 // The game's values by key, the saved game among them. They are read and set in memory, at no cost worth

@@ -2,6 +2,7 @@
 
 #include <chrono>
 #include <stdexcept>
+#include <thread>
 
 #include "services/local/local_purchases.h"
 #include "services/local/local_videos.h"

@@ -2,6 +2,7 @@
 
 #include "services/data_files.h"
 
+#include <filesystem>
 #include <map>
 
 // What differs from one installation to the next and is no part of the code: addresses, keys, the version. A

@@ -1,5 +1,7 @@
 #include "engine/data/dynamic_value.h"
 
+#include <cmath>
+
 #include "engine/data/record.h"
 
 bool DynamicValue::Flag(bool otherwise) const {

@@ -1,5 +1,7 @@
 #include "engine/data/json_writer.h"
 
+#include <charconv>
+
 #include "engine/data/json_text.h"
 #include "engine/data/numbers.h"
 #include "engine/data/utf8.h"

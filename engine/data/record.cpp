@@ -1,5 +1,8 @@
 #include "engine/data/record.h"
 
+#include <set>
+#include <stdexcept>
+
 std::vector<RecordField> WithOwnKeys(std::vector<RecordField> fields) {
     std::set<std::string_view> keys;
     for (const RecordField& field : fields)

@@ -1,5 +1,8 @@
 #include "engine/draw/cells.h"
 
+#include <algorithm>
+#include <array>
+
 namespace {
 
 // Four edges along one axis: the outer ones and those of the borders.

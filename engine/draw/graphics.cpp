@@ -3,6 +3,10 @@
 #include <SDL.h>
 #include <SDL_image.h>
 
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
 #include "engine/draw/screen.h"
 #include "engine/log.h"
 #include "engine/memory.h"

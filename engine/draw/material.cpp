@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include <memory>
 #include <unordered_map>
 
 #include "engine/draw/graphics.h"

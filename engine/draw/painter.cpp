@@ -1,5 +1,8 @@
 #include "engine/draw/painter.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "engine/draw/atlases.h"
 #include "engine/draw/graphics.h"
 #include "engine/draw/screen.h"

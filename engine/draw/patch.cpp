@@ -1,5 +1,8 @@
 #include "engine/draw/patch.h"
 
+#include <cmath>
+#include <utility>
+
 namespace {
 
 // The point that lies in `to` as this one does in `from`. Edges map exactly, so that neighbours leave no gap.

@@ -4,7 +4,10 @@
 #include <SDL_image.h>
 #include <zlib.h>
 
+#include <algorithm>
 #include <array>
+#include <cctype>
+#include <utility>
 
 namespace {
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <string_view>
 
 #include "engine/draw/sprite.h"
 #include "engine/draw/texture.h"

@@ -1,5 +1,6 @@
 #include "engine/draw/sorting.h"
 
+#include <algorithm>
 #include <iterator>
 
 #include "engine/log.h"

@@ -1,5 +1,7 @@
 #include "engine/draw/strokes.h"
 
+#include <algorithm>
+
 #include "engine/draw/graphics.h"
 #include "engine/draw/texture.h"
 

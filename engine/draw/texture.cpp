@@ -3,6 +3,8 @@
 #include <SDL.h>
 #include <SDL_image.h>
 
+#include <chrono>
+
 #include "engine/draw/graphics.h"
 #include "engine/log.h"
 

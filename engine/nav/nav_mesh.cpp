@@ -8,6 +8,7 @@
 #include <Recast.h>
 
 #include <algorithm>
+#include <array>
 
 namespace {
 

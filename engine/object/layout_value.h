@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/object/component.h"
 #include "engine/object/read_text.h"
 #include "engine/object/ref.h"
 #include "engine/prefix.h"
@@ -8,7 +9,6 @@ namespace pugi {
 struct xml_node_struct;
 }
 
-class Component;
 class ComponentType;
 class LayoutFields;
 class Layouts;

@@ -1,5 +1,7 @@
 #include "engine/text/text_layout.h"
 
+#include <algorithm>
+
 #include "engine/draw/sprite.h"
 
 namespace {

@@ -1,5 +1,7 @@
 #include "engine/ui/text_input.h"
 
+#include <climits>
+
 #include "engine/draw/camera.h"
 #include "engine/object/world.h"
 #include "engine/ui/looks.h"

@@ -1,5 +1,9 @@
 #pragma once
 
+#include <cstdint>
+#include <string>
+#include <string_view>
+
 #include "services/local/backend_records.h"
 #include "services/local/contest.h"
 

@@ -2,6 +2,7 @@
 
 #include "services/data_files.h"
 
+#include <cstdint>
 #include <set>
 
 // The time that the local backend tells its game: the device's date, as long as that can be believed. One

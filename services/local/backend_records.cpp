@@ -4,7 +4,9 @@
 #include "engine/log.h"
 #include "services/hash.h"
 
+#include <filesystem>
 #include <set>
+#include <stdexcept>
 
 namespace {
 

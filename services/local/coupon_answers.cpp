@@ -1,6 +1,8 @@
 // Coupons, each good once for every player. They stand in coupons.json, their rewards by their code:
 //
 //     {"SPRING": [{"t": "Gems", "v": "50"}, {"t": "Boost", "v": "profit-2x-30m"}]}
+#include <utility>
+
 #include "engine/data/text.h"
 #include "services/local/answers.h"
 

@@ -4,6 +4,8 @@
 #include <sys/file.h>
 #include <unistd.h>
 
+#include <cerrno>
+
 // A folder that can't be opened can't be written to either: that failure is left to the writer.
 FolderLock::FolderLock(const std::filesystem::path& folder) {
     std::error_code error;

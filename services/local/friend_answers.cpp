@@ -1,4 +1,7 @@
 // Invitations, and the friends that come of them.
+#include <cstdint>
+#include <utility>
+
 #include "services/local/known_player.h"
 #include "services/url.h"
 

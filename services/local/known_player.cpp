@@ -1,5 +1,8 @@
 #include "services/local/known_player.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "engine/data/record.h"
 #include "engine/data/text.h"
 #include "services/hash.h"

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <optional>
+#include <vector>
+
 #include "services/local/answers.h"
 
 // A player as the local backend knows him to others: name, portrait, friend code, friends and scores. It

@@ -1,6 +1,8 @@
 // The leaderboards of tournaments and events. Each player has a group of his own: his friends, and rivals for
 // the other places. His record keeps his score in each contest.
+#include <algorithm>
 #include <cmath>
+#include <functional>
 #include <ranges>
 #include <span>
 

@@ -1,5 +1,8 @@
 #include "services/local/local_backend.h"
 
+#include <chrono>
+#include <thread>
+
 #include "engine/clock.h"
 #include "engine/data/record.h"
 #include "engine/log.h"

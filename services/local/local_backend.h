@@ -3,8 +3,11 @@
 #include "services/local/backend_clock.h"
 #include "services/local/contest.h"
 
+#include <filesystem>
+#include <memory>
 #include <mutex>
 #include <set>
+#include <string>
 
 class LoopbackServer;
 

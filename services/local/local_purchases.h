@@ -1,6 +1,7 @@
 #pragma once
 
 #include <deque>
+#include <string_view>
 
 #include "services/device.h"
 #include "services/purchase_service.h"

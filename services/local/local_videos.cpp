@@ -1,5 +1,7 @@
 #include "services/local/local_videos.h"
 
+#include <utility>
+
 void LocalVideos::Start(Setup given) {
     setup = std::move(given);
     isReady = false;

@@ -1,5 +1,6 @@
 #include "services/local/loopback_server.h"
 
+#include <cstdint>
 #include <optional>
 #include <stdexcept>
 

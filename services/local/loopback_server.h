@@ -2,6 +2,7 @@
 
 #include <httplib.h>
 
+#include <string>
 #include <thread>
 
 // A web server that only this machine can reach, at a port of its own. Give it its pages, then start it.

@@ -1,4 +1,8 @@
 // What a player tells of himself: the name that he goes by, and his e-mail address.
+#include <algorithm>
+#include <cctype>
+#include <optional>
+
 #include "services/local/known_player.h"
 
 namespace {

@@ -1,5 +1,7 @@
 #include "services/local/realtime_database.h"
 
+#include <utility>
+
 #include "engine/data/record.h"
 #include "services/local/folder_lock.h"
 

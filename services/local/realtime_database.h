@@ -1,5 +1,7 @@
 #pragma once
 
+#include <filesystem>
+
 #include "engine/data/ordered_map.h"
 #include "services/call.h"
 #include "services/data_files.h"

@@ -1,5 +1,7 @@
 // The copies of saved games. Each device has one, of what was last played there. Each game has one as well,
 // of when it had been played longest, so that none is lost to a game that begins anew or to a wrong choice.
+#include <algorithm>
+
 #include "engine/data/record.h"
 #include "services/hash.h"
 #include "services/local/known_player.h"

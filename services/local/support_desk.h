@@ -2,6 +2,7 @@
 
 #include "services/call.h"
 
+#include <cstdint>
 #include <map>
 
 // Stands in for the support desk. It has no screens: in their place it has a text with all that a ticket
