@@ -33,7 +33,6 @@ public:
     bool IsNull() const { return Is<std::monostate>(); }
     bool IsFlag() const { return Is<bool>(); }
     bool IsNumber() const { return Is<int64_t>() || Is<double>(); }
-    bool IsText() const { return Is<std::string>(); }
     bool IsList() const { return Is<List>(); }
     bool IsObject() const { return Is<Object>(); }
 

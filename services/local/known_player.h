@@ -37,7 +37,7 @@ public:
     // His game may know of more than he has earned here: it had another backend.
     void NoteScore(std::string_view contest, double score);
 
-    // Leaves his game a link with this query. Each has a number of its own, since a game runs a link once.
+    // Leaves his game a link with this query. Its number tells it from others in the same words.
     void Notify(const std::string& query);
     void NotifyOfFriends() { Notify("refreshFriends=1"); }
 
