@@ -6,11 +6,11 @@
 #include <cstdint>
 #include <fstream>
 #include <functional>
-#include <nlohmann/json.hpp>
 #include <random>
 #include <sstream>
 #include <stdexcept>
 
+#include "engine/data/json_reader.h"
 #include "engine/draw/packer.h"
 #include "tools/atlas/outline.h"
 #include "tools/atlas/parallel.h"
@@ -138,9 +138,16 @@ Atlas::Atlas(const std::filesystem::path& folder) : name(folder.filename().strin
     if (std::filesystem::path settings = folder / "atlas.json"; exists(settings)) {
         std::string text = ReadFile(settings);
         mark(text);
-        auto values = nlohmann::json::parse(text);
-        units = values.value("units", 1.0);
-        detail = values.value("detail", 1.0);
+        JsonReader values(text);
+        values.Members([&](std::string_view key) {
+            if (key == "units")
+                units = values.Number<double>();
+            else if (key == "detail")
+                detail = values.Number<double>();
+            else
+                values.Skip();
+        });
+        values.End();
     }
     for (const auto& file : files) {
         mark(file.filename().string());
