@@ -1,14 +1,12 @@
 #include "game/boosts/ad_offer_character_controller.h"
 
 #include "engine/draw/particle_system.h"
-#include "engine/draw/sorting_group.h"
 #include "engine/motion/animator.h"
 #include "game/boosts/ad_manager.h"
 #include "game/boosts/ad_offer_manager.h"
 #include "game/boosts/popup_ad_offer.h"
 #include "game/data/config/rows/ad_offer_setting.h"
 #include "game/location/location_scene.h"
-#include "game/location/stations/station_unlock_tooltip.h"
 #include "game/location/touch_controller.h"
 #include "game/people/character_skin.h"
 #include "game/ui/popups/popup_controller.h"
@@ -19,14 +17,6 @@ namespace {
 constexpr float IconSize = 72;
 constexpr Vec2 RisingIconSizes{30, 40};
 
-// A locked station's price has the order 500 and the depth -200.
-struct BubblePlace {
-    int Order;
-    float Depth;
-};
-constexpr BubblePlace Usual{20, -100}, BeforePrice{520, -300};
-constexpr int FigureBeforePrice = 510;
-
 }  // namespace
 
 void AdOfferCharacterController::Layout(Describe<AdOfferCharacterController> d) {
@@ -36,8 +26,7 @@ void AdOfferCharacterController::Layout(Describe<AdOfferCharacterController> d) 
         .Field("AnimatedCharacterPrefab", &C::AnimatedCharacterPrefab)
         .Field("Particle", &C::Particle)
         .Field("BoxParticle", &C::boxParticle)
-        .Field("OfferIcon", &C::OfferIcon)
-        .Field("Figure", &C::Figure);
+        .Field("OfferIcon", &C::OfferIcon);
 }
 
 void AdOfferCharacterController::Wake() {
@@ -56,17 +45,6 @@ void AdOfferCharacterController::Wake() {
 void AdOfferCharacterController::Start() {
     ChangeState(State::None);
     GameEvents::OnBeforeLocationChange.Add(this, &AdOfferCharacterController::OnLocationChanged);
-}
-
-void AdOfferCharacterController::LateUpdate() {
-    auto price = StationUnlockTooltip::Instance();
-    bool isInFront = price && price->IsShowing();
-    Figure->Layer = isInFront ? "Gameplay [Below UI]" : "Default";
-    if (isInFront) Figure->Order = FigureBeforePrice;
-    auto [order, depth] = isInFront ? BeforePrice : Usual;
-    OfferBubbleRoot->Get<SortingGroup>()->Order = order;
-    Vec3 place = OfferBubbleRoot->LocalPosition();
-    OfferBubbleRoot->SetLocalPosition({place.x, place.y, depth});
 }
 
 void AdOfferCharacterController::None_Enter() {

@@ -6,7 +6,6 @@
 
 class Animator;
 class ParticleSystem;
-class SortingGroup;
 class SpriteRenderer;
 
 enum class AdOfferCharacterState { None, Show, Idle, Finished, FinishedImmediate };
@@ -24,7 +23,6 @@ public:
     Ref<ParticleSystem> Particle;
     Ref<ParticleSystem> boxParticle;  // below Particle; lets the offer's picture rise around him
     Ref<SpriteRenderer> OfferIcon;
-    Ref<SortingGroup> Figure;  // all that stands on the floor
 
     bool IsShowing() const { return CharacterRoot->ActiveInTree() || IsBubbleActive(); }
     bool IsBubbleActive() const { return OfferBubbleRoot->ActiveInTree(); }
@@ -38,8 +36,6 @@ public:
 
     void Wake();
     void Start();
-    // Keeps him in front of a locked station's price, but not of the buttons for levels.
-    void LateUpdate();
 
 private:
     void None_Enter();

@@ -1,4 +1,5 @@
 #include "engine/draw/screen.h"
+#include "engine/text/text_renderer.h"
 #include "engine/ui/button.h"
 #include "game/app/popup_settings.h"
 #include "game/boosts/ad_offer_character_controller.h"
@@ -19,6 +20,9 @@
 #include "game/location/stations/station_upgrade_button.h"
 #include "game/location/stations/station_upgrade_tooltip.h"
 #include "game/location/stations/tooltips.h"
+#include "game/location/touch_box.h"
+#include "game/location/upgrade_decoration.h"
+#include "game/location/upgrade_delivery_crate.h"
 #include "game/people/character_skin.h"
 #include "game/rewards/popup_crate_card_drop.h"
 #include "game/rewards/popup_crate_open.h"
@@ -128,7 +132,40 @@ TEST_P(HostInEveryShopTest, NoTooltipTakesHisTap) {
         }
 }
 
-// Whoever taps the middle of a price buys, though the host may stand before its edge.
+TEST_P(HostInEveryShopTest, HeStandsApartFromPricesAndParcelsInEveryWindow) {
+    std::vector<UpgradeDeliveryCrate*> parcels;
+    for (auto* decoration : shop.Scene().AllBelow<UpgradeDecoration>()) {
+        Object& place = *decoration->object().Find("Box");
+        parcels.push_back(&UpgradeDeliveryCrate::Create(place, place.Position(), 0.8f));
+    }
+    AdOfferManager::PickNextAdOffer();
+    WaitFor(State::Idle);
+    Box host = Host().OfferBubbleRoot->Get<TouchBox>()->WorldBox();
+    for (Vec2 shape : {Vec2{960, 720}, {1152, 720}, {1280, 720}, {1560, 720}, {1680, 720}}) {
+        screen().SetSize(shape);
+        Play(0.5);
+        for (auto* parcel : parcels)
+            for (auto* drawn : parcel->AllBelow<SpriteRenderer>())
+                EXPECT_FALSE(drawn->Enabled() && drawn->WorldBox().Overlaps(host))
+                    << drawn->object().Path() << " at " << shape.x;
+    }
+    auto& tooltip = *StationUnlockTooltip::Instance();
+    auto expectApart = [&](auto& closed) {
+        SCOPED_TRACE(closed.object().Name());
+        closed.Tapped({});
+        Play(0.5);
+        EXPECT_FALSE(tooltip.Root()->rect().WorldBox().Overlaps(host));
+        auto number = tooltip.UnlockButton->GetBelow<TextRenderer>();
+        number->SetText("888,8 ww");  // none is longer
+        Play(0.04);
+        Box set = Box::Around(number->object().rect().WorldBox().Centre(), number->RenderedSize());
+        EXPECT_EQ(set.Common(tooltip.UnlockButton->object().rect().WorldBox()), set);
+    };
+    for (auto& station : shop.Scene().AllStations()) expectApart(*station);
+    for (auto& plot : shop.Scene().Plots().All())
+        if (!plot->IsUnlocked()) expectApart(*plot);
+}
+
 TEST_P(HostInEveryShopTest, HeKeepsNobodyFromBuying) {
     shop.Location()._SetCash(1e30);
     AdOfferManager::PickNextAdOffer();

@@ -31,8 +31,7 @@ void StationUnlockTooltip::ShowFor(Ref<StationController> station) {
     if (TutorialIgnoreHide) return;
     productStation = station;
     weedPlot = nullptr;
-    MoveTo(*station->UpgradeTooltipAnchor, BesideStation);
-    station->UnlockTooltipAnchor->RefreshToggle(*tipPositionToggle);
+    MoveTo(*station->UnlockTooltipAnchor, BesideStation);
     Show();
 }
 
@@ -40,8 +39,7 @@ void StationUnlockTooltip::ShowFor(Ref<WeedPlot> plot) {
     if (TutorialIgnoreHide) return;
     productStation = nullptr;
     weedPlot = plot;
-    MoveTo(*plot->UpgradeTooltipAnchor, BesidePlot);
-    plot->UnlockTooltipAnchor->RefreshToggle(*tipPositionToggle);
+    MoveTo(*plot->UnlockTooltipAnchor, BesidePlot);
     Show();
 }
 
