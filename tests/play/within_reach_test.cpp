@@ -100,7 +100,7 @@ protected:
         return places;
     }
 
-    // Where customers are served: all along the counter, at the first two tables, or at the lane's stops.
+    // Where customers are served: all along the counter, at the tables, or at the lane's stops.
     std::vector<Vec3> CustomersPlaces() {
         if (auto lane = shop.Scene().vehicleLane())
             return {lane->VehicleOrderPoint->Position(), lane->VehicleLoadPoint->Position()};
@@ -109,8 +109,7 @@ protected:
             for (int i = 0; i < counter->MaxCharactersInLine; ++i)
                 places.push_back(counter->GetBelow<CharacterWaitLine>()->WorldPosFromPosition(i));
         for (auto& table : shop.Scene().CustomerTables())
-            if (table->TableNumber() < 2)
-                for (auto& seat : table->CustomerSeatPoints) places.push_back(seat->Position());
+            for (auto& seat : table->CustomerSeatPoints) places.push_back(seat->Position());
         return places;
     }
 
