@@ -142,7 +142,7 @@ void TimeManager::Update() {
 
 void TimeManager::NoticeSleep() {
     if (!PopupMustBeOnline::Instance()) return;
-    if (Clock::UnixSeconds() - lastPlayed >= ShortestAbsence) {
+    if (std::abs(Clock::UnixSeconds() - lastPlayed) >= ShortestAbsence) {
         world().Pause(true);
         world().Pause(false);
     }
@@ -153,7 +153,7 @@ void TimeManager::NoticeSleep() {
 void TimeManager::OnGameResumed() {
     auto mustBeOnline = PopupMustBeOnline::Instance();
     if (!mustBeOnline) return;
-    double away = Clock::UnixSeconds() - std::exchange(lastPlayed, Clock::UnixSeconds());
+    double away = std::abs(Clock::UnixSeconds() - std::exchange(lastPlayed, Clock::UnixSeconds()));
     if (away < ShortestAbsence || mustBeOnline->IsVisible()) return;
     SyncServerTime(
         [mustBeOnline](const TimeSyncResult& result) {

@@ -4,8 +4,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <iterator>
 #include <sstream>
-#include <utility>
 
 namespace {
 
@@ -16,37 +16,47 @@ constexpr double latest = 3e9;      // 2065
 
 }  // namespace
 
-BackendClock::BackendClock(const DataFiles& files) : files(files), toldAt(Clock::RealSeconds()) {
+BackendClock::BackendClock(const DataFiles& files) : files(files) {
     std::istringstream text(files.Read(fileName).value_or(""));
     text >> told >> lastDate;
-    for (double date; text >> date;) dates.insert(date);
+    for (double date, time; text >> date;)
+        times[date] = text.peek() == '=' && text.ignore() >> time ? time : told;
     dateOfFormerRun = lastDate;
 }
 
 std::string BackendClock::Text() const {
     std::string text = std::to_string(int64_t(told)) + " " + std::to_string(int64_t(lastDate));
-    for (double date : dates) text += " " + std::to_string(int64_t(date));
+    for (auto [date, time] : times)
+        text += " " + std::to_string(int64_t(date)) + "=" + std::to_string(int64_t(time));
     return text;
 }
 
-// In seconds since the last look. The device's own count stands still between runs, and while it sleeps.
-double BackendClock::PassedUntil(double today) {
-    double running = Clock::RealSeconds(), passed = running - std::exchange(toldAt, running);
-    auto first = dates.lower_bound(today - year), next = dates.upper_bound(today);
-    if (first != next) passed = std::max(passed, today - *std::prev(next));
-    dates.erase(first, next);
-    dates.insert(today);
-    return passed;
+// By the nearest date before this one. Where that is the last one met, nobody has set the clock since, and
+// later dates were mistakes.
+double BackendClock::TimeByDates(double today) {
+    auto first = times.lower_bound(today - year), next = times.upper_bound(today);
+    if (first == next) return 0;
+    auto [date, time] = *std::prev(next);
+    bool isUnchanged = !toldAt && date == lastDate;
+    times.erase(first, isUnchanged ? times.end() : next);
+    return time + today - date;
 }
 
 int64_t BackendClock::Tell(int64_t gameTime) {
     std::string before = Text();
-    double today = Clock::UnixSeconds(), game = double(gameTime);
-    double goneOn = std::max(told + PassedUntil(today), game);
+    double today = Clock::UnixSeconds(), now = Clock::RealSeconds(), game = double(gameTime);
+    bool isStart = !toldAt;
+    double running = now - toldAt.value_or(now);  // stands still while the device sleeps
+    double goneOn = std::max({told + running, TimeByDates(today), game});
     bool isLeap = game > earliest && today - game > year && std::abs(today - dateOfFormerRun) > year;
     bool isBelieved = game <= today && today <= latest && !isLeap;
     told = std::clamp(isBelieved ? today : goneOn, earliest, latest);
+
+    // A date that has just been set right belonged to this time, too.
+    if (auto wrong = times.find(lastDate); wrong != times.end() && !isStart) wrong->second = told - running;
+    times[today] = told;
     lastDate = today;
+    toldAt = now;
     if (Text() != before) files.Write(fileName, Text());
     return int64_t(told);
 }

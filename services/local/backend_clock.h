@@ -3,7 +3,8 @@
 #include "services/data_files.h"
 
 #include <cstdint>
-#include <set>
+#include <map>
+#include <optional>
 
 // The time that the local backend tells its game: the device's date, as long as that can be believed. One
 // that is more than a year ahead of the game is believed when the run before has met it too. A game that is
@@ -18,14 +19,14 @@ public:
     int64_t Tell(int64_t gameTime);
 
 private:
-    double PassedUntil(double today);
+    double TimeByDates(double today);
     std::string Text() const;
 
     const DataFiles& files;
-    double told = 0;  // the last time told
-    double toldAt;    // in seconds of this run
-    // The device's date at the last look, and later ones that it has come back from: a machine may begin each
-    // day with an old date, until the net sets it.
-    std::set<double> dates;
+    double told = 0;               // the last time told
+    std::optional<double> toldAt;  // in seconds of this run
+    // What was told at the device's date at the last look, and at others that it has left: a machine may
+    // begin each day with an old date, until the net sets it.
+    std::map<double, double> times;
     double lastDate = 0, dateOfFormerRun;
 };

@@ -82,6 +82,8 @@ TEST_F(TimeSyncTest, OnlyALongAbsenceFromAGameThatHasBootedAsksForTheTime) {
     Play(1);
     EXPECT_FALSE(isAskedAfter(298));
     EXPECT_TRUE(isAskedAfter(300));
+    Play(1);
+    EXPECT_TRUE(isAskedAfter(-300)) << "the date was wrong until now";
 }
 
 TEST(ShortTimes, AreReadByTheirUnitLetter) {

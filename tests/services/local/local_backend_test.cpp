@@ -211,9 +211,10 @@ TEST_F(LocalBackendTest, AWrongDateBringsOrCostsOneAbsenceAtMost) {
         double game = -1e5;                     // its own time before; that of a new one is 1970
     } cases[] = {{"years ahead once", {{0}, {2500}, {1}, {2}}, {0, 0, 1, 2}},
                  {"away for years", {{0}, {800}, {801}}, {0, 0, 801}},
-                 {"ahead once", {{0}, {2.5}, {1}, {2}, {5}}, {0, 2.5, 2.5, 3.5, 5}},
+                 {"ahead once", {{0}, {2.5}, {1}, {2}, {3}, {5}}, {0, 2.5, 2.5, 3.5, 4.5, 5}},
                  {"changed during a run", {{0, 900, 0.5}, {1}}, {0.5, 1}},
                  {"old until the net sets it", {{0}, {-2000, 1}, {-2000}, {-2000, 3}}, {0, 1, 1, 3}},
+                 {"old, but running on", {{0}, {-1999, 1.0001}, {-1998, 2}, {-1997}}, {0, 1, 2, 3}},
                  {"and ahead before", {{0}, {2.5}, {-2000, 1}, {-2000, 2}}, {0, 2.5, 2.5, 3.5}},
                  {"a game that is decades ahead", {{0}, {1}, {2}}, {9000, 9001, 9002}, 9000},
                  {"absurd", {{1e6}, {0}, {1e6}, {1e6}, {1}}, {-2314.8148, 0, 0, 0, 1}}};
