@@ -48,7 +48,9 @@ int64_t BackendClock::Tell(int64_t gameTime) {
     bool isStart = !toldAt;
     double running = now - toldAt.value_or(now);  // stands still while the device sleeps
     double goneOn = std::max({told + running, TimeByDates(today), game});
-    bool isLeap = game > earliest && today - game > year && std::abs(today - dateOfFormerRun) > year;
+    double longestAbsence = isStart ? 3 * year : year;
+    bool isLeap =
+        game > earliest && today - game > longestAbsence && std::abs(today - dateOfFormerRun) > year;
     bool isBelieved = game <= today && today <= latest && !isLeap;
     told = std::clamp(isBelieved ? today : goneOn, earliest, latest);
 

@@ -6,10 +6,10 @@
 #include <map>
 #include <optional>
 
-// The time that the local backend tells its game: the device's date, as long as that can be believed. One
-// that is more than a year ahead of the game is believed when the run before has met it too. A game that is
-// ahead of the date, since that was wrong once, goes on by what passes on the device. So a wrong date brings
-// or costs its player one absence at most.
+// The time that the local backend tells its game: the device's date, as long as that can be believed. It may
+// be three years ahead of the game when that starts, and one while it runs; beyond that, the run before must
+// have met it too. A game that is ahead of the date, since that was wrong once, goes on by what passes on the
+// device. So a wrong date brings or costs its player one absence at most.
 class BackendClock {
 public:
     // Of the one game: others that share its backend may have another date.

@@ -39,6 +39,7 @@ TEST_F(ComingBackTest, TimeAwayPaysAndTheEndOfTheUpgradesListIsInReach) {
         Boot();
     };
     auto restart = [] { Restart(3600); };
+    auto restartAfterTwoYears = [] { Restart(2 * 366 * 86400.0); };
     auto sleepWhileLoading = [] {
         EndGame();
         TimeManager::ServerTimeSetThisSession = false;
@@ -47,8 +48,12 @@ TEST_F(ComingBackTest, TimeAwayPaysAndTheEndOfTheUpgradesListIsInReach) {
         Clock::Advance(3600);
         WaitUntil([] { return world().SceneIndex() == 1; });
     };
-    for (const std::function<void()>& beAway :
-         {std::function<void()>(sleep), {returnOffline}, {restartTwice}, {restart}, {sleepWhileLoading}}) {
+    for (const std::function<void()>& beAway : {std::function<void()>(sleep),
+                                                {returnOffline},
+                                                {restartTwice},
+                                                {restart},
+                                                {sleepWhileLoading},
+                                                {restartAfterTwoYears}}) {
         PopupController::Instance()->HideAll();
         before = shop.Location().Cash();
         beAway();

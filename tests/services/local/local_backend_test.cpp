@@ -210,7 +210,7 @@ TEST_F(LocalBackendTest, AWrongDateBringsOrCostsOneAbsenceAtMost) {
         std::vector<double> told;               // at the end of each
         double game = -1e5;                     // its own time before; that of a new one is 1970
     } cases[] = {{"years ahead once", {{0}, {2500}, {1}, {2}}, {0, 0, 1, 2}},
-                 {"away for years", {{0}, {800}, {801}}, {0, 0, 801}},
+                 {"away for two years", {{0}, {800}, {801}}, {0, 800, 801}},
                  {"ahead once", {{0}, {2.5}, {1}, {2}, {3}, {5}}, {0, 2.5, 2.5, 3.5, 4.5, 5}},
                  {"changed during a run", {{0, 900, 0.5}, {1}}, {0.5, 1}},
                  {"old until the net sets it", {{0}, {-2000, 1}, {-2000}, {-2000, 3}}, {0, 1, 1, 3}},
