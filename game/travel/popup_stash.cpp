@@ -32,7 +32,7 @@ void PopupStash::ScrollTutorial(bool start) {
 
 void PopupStash::ScrollDown() {
     Scrolled();  // also where the last shelf shows already
-    StartTween(ScrollYTo(*scroll, 0), 0.2f, EaseType::OutCubic);
+    StartTween(ScrollYTo(*scroll, 0), 0.12f, EaseType::OutCubic);
 }
 
 // The details would be left pointing at another plant.
