@@ -4,7 +4,6 @@
 #include "engine/draw/camera.h"
 #include "engine/object/world.h"
 #include "engine/touch/input.h"
-#include "engine/ui/costly.h"
 #include "engine/ui/looks.h"
 
 namespace {
@@ -47,9 +46,14 @@ bool Button::IsPressed() const {
     return false;
 }
 
-bool Button::WasJustClicked() const {
-    if (quick) return false;
-    return Get<Costly>() ? !Looks::HaveShown(clicked) : Looks::Now() - clicked < Looks::Moment;
+bool Button::IsMeantAt(Vec2 pixel) const {
+    if (quick) return true;
+    if (Looks::Now() - since < std::max(rest, Looks::Moment)) return false;
+    return !Costly || (Looks::HaveShown(since) && Looks::Show(object(), pixel));
+}
+
+void Button::StandFor(const void* next) {
+    if (std::exchange(thing, next) != next && Costly) since = Looks::Now();
 }
 
 bool Button::Answers() const {
@@ -62,17 +66,28 @@ bool Button::Answers() const {
     return true;
 }
 
+void Button::OnEnable() {
+    ShowWhetherInteractable();
+    costlyOnes += Costly;
+}
+
+void Button::OnDisable() {
+    finger.reset();
+    costlyOnes -= Costly;
+}
+
 void Button::OnPointerDown(PointerEvent& event) {
-    Ref<Costly> costly = Get<Costly>();
-    isHasty = costly && !costly->IsSettled(event.Position);
+    isHasty = !IsMeantAt(event.Position);
+    landed = Looks::Now();
     if (Answers()) finger = event.FingerId;
 }
 
 void Button::OnPointerUp(PointerEvent&) { finger.reset(); }
 
 void Button::OnPointerClick(PointerEvent&) {
-    if (!Answers() || WasJustClicked()) return;
-    clicked = Looks::Now();
+    if (!Answers()) return;
+    since = landed;
+    isHasty = !quick;  // for a second finger that landed together with this one
     Click();
 }
 

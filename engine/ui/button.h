@@ -5,8 +5,9 @@
 #include "engine/signal.h"
 #include "engine/ui/pointer_event.h"
 
-// Something to press. While a finger holds it, it sinks a little. The second click of a double click goes for
-// nothing, unless it is made for quick hands.
+// Something to press. While a finger holds it, it sinks a little. A finger means what the player has seen
+// there for a moment: the second click of a double click goes for nothing, unless the button is made for
+// quick hands, and one that is costly has to have lain there itself.
 class Button : public Component,
                public IPointerDownHandler,
                public IPointerUpHandler,
@@ -17,9 +18,14 @@ public:
         d.Field("Click", &Button::actions)
             .Field("Interactable", &Button::interactable)
             .Field("Quick", &Button::quick)
+            .Field("Costly", &Button::Costly)
+            .Field("Rest", &Button::rest)
             .Field("Graphic", &Button::graphic)
             .Field("DisabledSprite", &Button::disabledSprite);
     }
+
+    // It spends, chooses, opens or closes something. To be set while the button is off.
+    bool Costly = false;
 
     // For listeners in the code; those of the layout are called first.
     Signal<> OnClick;
@@ -29,9 +35,12 @@ public:
     // Whether it can be pressed. One that can't shows its grey sprite, or a dull colour.
     bool Interactable() const { return interactable; }
     void SetInteractable(bool on);
-    // Another click now would be the second of two. A hand that taps on steadily has to wait longer before it
-    // clicks again what is costly.
-    bool WasJustClicked() const;
+    // Whether a finger that lands there now means this button, and what it does now.
+    bool IsMeantAt(Vec2 pixel) const;
+    // What it buys. A costly one counts as another button then, which has only just appeared.
+    void StandFor(const void* thing);
+    // Whether there is a costly one, which is watched all the time that it shows.
+    static bool AnyCostly() { return costlyOnes > 0; }
     // A finger holds it, and is still on it.
     bool IsPressed() const;
 
@@ -39,8 +48,8 @@ public:
     Ref<Image> Graphic() const { return graphic ? graphic : Get<Image>(); }
 
     void Wake() { object().AddRect(); }
-    void OnEnable() { ShowWhetherInteractable(); }
-    void OnDisable() { finger.reset(); }
+    void OnEnable();
+    void OnDisable();
     void OnPointerDown(PointerEvent& event) override;
     void OnPointerUp(PointerEvent& event) override;
     void OnPointerClick(PointerEvent& event) override;
@@ -53,10 +62,15 @@ private:
 
     std::vector<Action> actions;
     bool interactable = true, quick = false;
-    bool isHasty = false;  // the last finger meant what lay there before
-    double clicked = -1;   // in the time of Looks
+    double rest = 0;              // seconds from a click to the next one, where others wait less
+    bool isHasty = false;         // the last finger meant something else
+    double landed = 0;            // when that finger did, in the time of Looks
+    double since = -1;            // when the finger of its last click did, or it began to stand for its thing
+    const void* thing = nullptr;  // what it buys
     Ref<Image> graphic;
     const Sprite* disabledSprite = nullptr;
     const Sprite* enabledSprite = nullptr;
     std::optional<int> finger;
+
+    static inline int costlyOnes = 0;
 };

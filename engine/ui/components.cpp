@@ -1,7 +1,6 @@
 #include "engine/ui/components.h"
 
 #include "engine/ui/button.h"
-#include "engine/ui/costly.h"
 #include "engine/ui/grid_group.h"
 #include "engine/ui/layout_element.h"
 #include "engine/ui/line_group.h"
@@ -11,6 +10,6 @@
 #include "engine/ui/text_input.h"
 
 void RegisterInterfaceComponents() {
-    RegisterComponents<LayoutElement, HorizontalGroup, VerticalGroup, GridGroup, SizeFitter, Button, Costly,
-                       Slider, ScrollView, TextInput>();
+    RegisterComponents<LayoutElement, HorizontalGroup, VerticalGroup, GridGroup, SizeFitter, Button, Slider,
+                       ScrollView, TextInput>();
 }

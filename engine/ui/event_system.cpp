@@ -5,7 +5,7 @@
 #include "engine/motion/tween.h"
 #include "engine/object/world.h"
 #include "engine/touch/input.h"
-#include "engine/ui/costly.h"
+#include "engine/ui/button.h"
 #include "engine/ui/looks.h"
 
 namespace {
@@ -162,7 +162,7 @@ bool SendPointerClick(Object& object, PointerEvent& event) {
 }
 
 void RunPointers() {
-    Looks::LookAround(Costly::AnyShown());
+    Looks::LookAround(Button::AnyCostly());
     auto touches = input().Touches();
     auto& presses = Presses();
     std::erase_if(presses, [&](const Press& press) {

@@ -18,6 +18,7 @@ constexpr float trembling = 12;  // how far a button may stir or grow, in units 
 // A hand that taps on steadily: how long it takes to heed what has come under it, and how far its taps lie
 // from each other at most, in seconds and in units of the interface.
 constexpr double slowToStop = 0.6, longestPause = 0.4;
+constexpr double slowDoubleClick = 0.5;  // seconds
 constexpr float reach = 50;
 
 // What took touches in one frame, topmost first, to which button they went, and on which screen. The shop may
@@ -47,7 +48,7 @@ struct Look {
 
 std::deque<Look> looks;  // from a moment ago until now
 
-double now = 0, lastFrame = 0, lastTouch = -1;
+double now = 0, drawn = 0, lastFrame = 0, lastTouch = -1;  // what shows now was drawn a frame ago
 
 // Taps in quick succession on one spot.
 struct Hand {
@@ -63,6 +64,7 @@ void Tick() {
         looks.clear();
         hand = {};
     }
+    drawn = now;
     now += std::clamp(frame - lastFrame, 0.0, longestFrame);
     lastFrame = frame;
 }
@@ -86,6 +88,10 @@ Ref<Object> ScreenOf(const Object& element) {
         canvas = screen->Parent() ? screen->Parent()->GetAbove<Canvas>() : nullptr;
     }
     return screen;
+}
+
+bool IsInShop(const Ref<Object>& screen) {
+    return !screen || screen->Get<Canvas>()->Mode == CanvasMode::World;
 }
 
 void Take(double when) {
@@ -122,7 +128,7 @@ void Looks::LookAround(bool isAnythingCostly) {
     Tick();
     if (!input().Touches().empty()) lastTouch = now;
     if (isAnythingCostly || now - lastTouch < slowToStop)
-        Take(looks.empty() && !isAnythingCostly ? -slowToStop : now);
+        Take(looks.empty() && !isAnythingCostly ? -slowToStop : drawn);
     else if (!looks.empty() && Age(looks.back()) >= Moment)
         looks.clear();
 }
@@ -133,14 +139,22 @@ void Looks::Landed(Vec2 pixel) {
     hand = {point, isSame ? hand.Since : now, now};
 }
 
-bool Looks::IsHandOlderThan(double when) { return now - hand.Last < longestPause && hand.Since < when; }
+bool Looks::IsHandOlderThan(double when) { return now - hand.Last < longestPause && hand.Since <= when; }
+
+bool Looks::MayClose(double opened) {
+    return hand.Last - opened >= slowDoubleClick && !IsHandOlderThan(opened);
+}
 
 bool Looks::HaveShown(double since) { return now - since >= (IsHandOlderThan(since) ? slowToStop : Moment); }
 
 bool Looks::AreSteadyAt(Vec2 pixel) {
     if (looks.empty()) return true;
+    Vec2 point = PointAt(pixel);
     Ref<Object> screen = ScreenAt(pixel);
-    return HaveShown(SoSince([&](const Look& look) { return look.ScreenAt(PointAt(pixel)) == screen; }));
+    double came = SoSince([&](const Look& look) { return look.ScreenAt(point) == screen; });
+    if (HaveShown(came)) return true;
+    return IsInShop(screen) && !IsHandOlderThan(came) &&
+           HaveShown(SoSince([&](const Look& look) { return IsInShop(look.ScreenAt(point)); }));
 }
 
 bool Looks::Show(const Object& button, Vec2 pixel) {

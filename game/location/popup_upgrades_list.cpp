@@ -12,7 +12,7 @@
 namespace {
 
 constexpr size_t mostRows = 25;
-constexpr float closingTime = 0.25f;  // seconds
+constexpr float closingTime = 0.1f;  // seconds
 
 }  // namespace
 
@@ -34,11 +34,11 @@ void PopupUpgradesList::CloseUp(Object& boughtRow, std::function<void()> then) {
         row->rect().SetSizeAlong(Axis::Y, part * (height + spacing) - spacing);
         row->Get<AlphaGroup>()->Alpha = std::pow(part, 5.f);  // gone before its texts run together
     };
-    Get<AlphaGroup>()->Blocks = false;
-    StartTween(ValueTo(object(), 1, 0, shrinkTo), closingTime, EaseType::InOutQuad)
+    Get<AlphaGroup>()->Interactable = false;
+    StartTween(ValueTo(object(), 1, 0, shrinkTo), closingTime, EaseType::OutCubic)
         .OnEnd([this, shrinkTo, then = std::move(then)] {
             shrinkTo(1);
-            Get<AlphaGroup>()->Blocks = true;
+            Get<AlphaGroup>()->Interactable = true;
             then();
         });
 }

@@ -6,7 +6,6 @@
 #include "engine/motion/tween.h"
 #include "engine/object/copying.h"
 #include "engine/object/world.h"
-#include "engine/ui/looks.h"
 #include "game/boosts/consumable_boost_info_component.h"
 #include "game/core/asset_manager.h"
 #include "game/core/core_extensions.h"
@@ -167,13 +166,9 @@ bool CrateCard::IsInPlace() const {
     return !entrance || entrance->IsCardInPlace;
 }
 
-bool CrateCard::IsUnseen() const { return !IsInPlace() && Looks::IsHandOlderThan(came); }
-
 void CrateCard::JumpToAnimationEnd() {
     if (Ref<CardAnimation> entrance = Get<CardAnimation>()) entrance->TriggerAnimationEnd();
 }
-
-void CrateCard::OnEnable() { came = Looks::Now(); }
 
 void CrateCard::Update() {
     if (!IsInPlace()) return;

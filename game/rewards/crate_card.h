@@ -48,13 +48,10 @@ public:
     void Refresh();
     RevealedCard Revealed() const;
     bool IsInPlace() const;
-    // Whether it is still coming, and the hand that taps now has only tapped on since before.
-    bool IsUnseen() const;
     void JumpToAnimationEnd();
     // One step of the counting.
     void Tick();
 
-    void OnEnable();
     void Update();
 
 private:
@@ -68,7 +65,6 @@ private:
     void Count(double owned);
     void Flash();
 
-    double came = 0;         // in the time of Looks
     double ownedWithIt = 0;  // cards that come after it have been granted too by the time that it counts
     float timeBetweenTicks = 0.15f, tickT = 0;
     int tickCount = 0, totalTicks = 0;

@@ -23,7 +23,7 @@ void PopupCrateCardDrop::ShowForLootDrop(Shared<LootDropData> drop) {
 }
 
 void PopupCrateCardDrop::OnPlayerTap() {
-    if (!card->IsUnseen()) Hide();
+    if (card->IsInPlace()) Hide();
 }
 
 void PopupCrateCardDrop::OnHide() {

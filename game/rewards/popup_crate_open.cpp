@@ -106,8 +106,9 @@ void PopupCrateOpen::MakeCrate(const LootBoxSetting& box) {
     CurrentCrate->SetActive(true);
 }
 
+// The first card can't be skipped unseen; after it each tap turns one.
 void PopupCrateOpen::OnPlayerTap() {
-    if (CurrentCard && CurrentCard->IsUnseen()) return;
+    if (DroppedItems.size() == 1 && !CurrentCard->IsInPlace()) return;
     if (!CrateCards.empty())
         FlipNextCard();
     else if (DroppedItems.size() > 1)

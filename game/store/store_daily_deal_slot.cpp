@@ -2,7 +2,7 @@
 
 #include "engine/data/text.h"
 #include "engine/draw/image.h"
-#include "engine/ui/costly.h"
+#include "engine/ui/button.h"
 #include "game/app/analytics_manager.h"
 #include "game/boosts/ad_manager.h"
 #include "game/boosts/consumable_boost_info_component.h"
@@ -89,7 +89,7 @@ void StoreDailyDealSlot::Refresh() {
     bool isUnlocked = Slot->IsUnlocked();
     auto deal = isUnlocked ? Slot->AssignedOfferSetting() : nullptr;
     // The slot stays when another deal comes.
-    for (Costly* costly : AllBelow<Costly>(true)) costly->StandFor(deal);
+    for (Button* button : AllBelow<Button>(true)) button->StandFor(deal);
     bool isSoldOut =
         deal && deal->RewardType == DailyDealRewardType::Card && Slot->AssignedOfferValue.empty();
     LockedRoot->SetActive(!deal);

@@ -23,7 +23,7 @@ void StrainUpgradeUI::Layout(Describe<StrainUpgradeUI> d) {
 void StrainUpgradeUI::ShowFor(PopupStashListItem& listItem) {
     if (!interactable) return;
     bool closes = isShowing && _listItem == &listItem;
-    if (closes && Looks::IsHandOlderThan(shown)) return;
+    if (closes && !Looks::MayClose(shown)) return;
     Hide();
     if (closes) return;
     _listItem = &listItem;

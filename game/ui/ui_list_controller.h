@@ -3,7 +3,7 @@
 #include "engine/log.h"
 #include "engine/object/world.h"
 #include "engine/routine/routine.h"
-#include "engine/ui/costly.h"
+#include "engine/ui/button.h"
 #include "engine/ui/layout_group.h"
 #include "engine/ui/scroll_view.h"
 
@@ -91,7 +91,7 @@ private:
     // What its buttons buy changes with the item.
     static void TellPrices(TItem& row, const TData& item) {
         if constexpr (std::is_convertible_v<TData, const void*>)
-            for (Costly* costly : row.object().template AllBelow<Costly>(true)) costly->StandFor(item);
+            for (Button* button : row.object().template AllBelow<Button>(true)) button->StandFor(item);
     }
 
     Routine ResetScroll() {

@@ -3,7 +3,6 @@
 #include "engine/draw/screen.h"
 #include "engine/engine.h"
 #include "engine/ui/button.h"
-#include "engine/ui/costly.h"
 #include "game/account/popup_email.h"
 #include "game/account/popup_rewarded_crates.h"
 #include "game/boosts/consumable_boost_manager.h"
@@ -114,8 +113,7 @@ protected:
 
     // The one that leaves the place comes last.
     static void ExpectEveryButtonToLeadSomewhere(const std::string& leaves, size_t atLeast) {
-        EXPECT_TRUE(world().FindAll<Costly>().empty())
-            << "all that lies in the shop is looked at in each frame";
+        EXPECT_FALSE(Button::AnyCostly()) << "all that lies in the shop is looked at in each frame";
         std::vector<Ref<Object>> buttons;
         for (Button* button : At("HUD").AllBelow<Button>())
             if (!button->Get<HUDAlertIcon>() && &button->object() != &At(leaves))

@@ -4,7 +4,6 @@
 #include "engine/draw/screen.h"
 #include "engine/touch/input.h"
 #include "engine/ui/button.h"
-#include "engine/ui/costly.h"
 #include "engine/ui/event_system.h"
 #include "engine/ui/looks.h"
 #include "engine/ui/scroll_view.h"
@@ -50,10 +49,8 @@ std::string WhyOutOfReach(const Object& element) {
     if (hits.empty()) return "nothing takes a touch there";
     if (!Reaches(*hits[0], element)) return "the touch goes to " + hits[0]->Path();
     if (!Looks::AreSteadyAt(pixel)) return "its screen has only just come there";
-    if (auto costly = element.Get<Costly>(); costly && !costly->IsSettled(pixel))
-        return "it has only just come there";
     auto button = element.Get<Button>();
-    return button && button->WasJustClicked() ? "it has just been clicked" : "";
+    return button && !button->IsMeantAt(pixel) ? "it has only just come there, or been clicked" : "";
 }
 
 void DoubleClick(Object& element) {

@@ -48,5 +48,6 @@ void WeedPlotUpgradeTooltip::SwapWeedButtonPressed() { weedPlot->SwapWeed(); }
 
 void WeedPlotUpgradeTooltipCloseArea::TouchStarted(const Touch& touch) {
     TouchableObject::TouchStarted(touch);
-    if (auto tooltip = WeedPlotUpgradeTooltip::Instance()) tooltip->Hide();
+    auto tooltip = WeedPlotUpgradeTooltip::Instance();
+    if (tooltip && !tooltip->IsOfThisHand()) tooltip->Hide();
 }

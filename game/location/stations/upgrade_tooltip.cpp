@@ -24,6 +24,7 @@ double UpgradeTooltip::timeSinceHidden() const { return world().Frame().RealNow 
 bool UpgradeTooltip::OpensOnTap(bool isSameOwner, std::function<void()> tapAgain) {
     if (isSameOwner && timeSinceHidden() < TooSoon) return false;
     if (!IsShowing()) return true;
+    if (isSameOwner && !MayClose()) return false;
     Hide();
     if (!isSameOwner && !IsShowing()) CoroutineManager::DoNextFrame(std::move(tapAgain));
     return false;

@@ -9,6 +9,8 @@ void WorldTooltip::Layout(Describe<WorldTooltip> d) {
 
 bool WorldTooltip::IsOfThisHand() const { return IsShowing() && Looks::IsHandOlderThan(shown); }
 
+bool WorldTooltip::MayClose() const { return Looks::MayClose(shown); }
+
 void WorldTooltip::Show() {
     TooltipAnchor::Open(*Root());
     shown = Looks::Now();

@@ -17,6 +17,8 @@ public:
 
     // Whether the hand that taps now has opened it, and only taps on.
     bool IsOfThisHand() const;
+    // Whether the next tap on its owner closes it.
+    bool MayClose() const;
 
     void Show();
     virtual void Hide();

@@ -30,7 +30,7 @@ void HidePopupButton::OnButtonClicked() {
 }
 
 void HidePopupButton::TappedBeside() {
-    if (!Looks::IsHandOlderThan(shown)) OnButtonClicked();
+    if (Looks::MayClose(shown)) OnButtonClicked();
 }
 
 void HidePopupButton::OnEnable() { shown = Looks::Now(); }

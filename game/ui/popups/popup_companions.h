@@ -43,7 +43,7 @@ public:
             .Action("TappedBeside", &HidePopupButton::TappedBeside);
     }
     void OnButtonClicked();
-    // Not by the hand that has opened it, which may tap on for a while.
+    // Not in the first half second, nor by the hand that has opened it, which may tap on for a while.
     void TappedBeside();
     void OnEnable();
 

@@ -2,7 +2,6 @@
 #include "engine/draw/rect_mask.h"
 #include "engine/motion/tween.h"
 #include "engine/ui/button.h"
-#include "engine/ui/costly.h"
 #include "engine/ui/event_system.h"
 #include "engine/ui/scroll_view.h"
 #include "tests/engine/ui/interface_test.h"
@@ -15,6 +14,11 @@ protected:
         Button& button = Element(parent, name, position, size).Add<Button>();
         button.OnClick.Add(&button, std::function<void()>([this, name] { clicks += name; }));
         return button;
+    }
+    static void MakeCostly(Button& button) {
+        button.SetEnabled(false);
+        button.Costly = true;
+        button.SetEnabled(true);
     }
     std::string Clicks() { return std::exchange(clicks, ""); }
     static std::string Names(const std::vector<Ref<Object>>& objects) {
@@ -56,6 +60,7 @@ TEST_F(PointerTest, AButtonIsClickedWhereItWasPressed) {
     Tap({60, 0});
     EXPECT_EQ(Clicks(), "");
 
+    Frames(20);
     input().FingerDown(0, Pixel({0, 0}));
     Frames(1);
     EXPECT_TRUE(button.IsPressed());
@@ -226,7 +231,7 @@ TEST_F(PointerTest, AnEventCanBeSentToOneObjectAlone) {
 // Each way in which a button that costs something comes to lie under a finger that meant something else.
 TEST_F(PointerTest, AHastyTapBuysNothing) {
     Button& costly = AddButton(canvas, "buy", {0, 0});
-    costly.object().Add<Costly>();
+    MakeCostly(costly);
     Object& cover = Element(canvas, "cover", {0, 0}, {400, 400});
     cover.SetActive(false);
     auto lie = [&](Vec2 place) { costly.object().rect().SetAnchoredPosition(place); };
@@ -237,7 +242,7 @@ TEST_F(PointerTest, AHastyTapBuysNothing) {
          [&] {
              lie({300, 0}), Frames(20), lie({0, 0});
          }},
-        {"buys something else", [&] { costly.Get<Costly>()->StandFor(&cover); }},
+        {"buys something else", [&] { costly.StandFor(&cover); }},
     };
     for (auto& [way, happen] : ways) {
         SCOPED_TRACE(way);
@@ -254,7 +259,7 @@ TEST_F(PointerTest, AHastyTapBuysNothing) {
         Frames(20);
     }
     Button& next = AddButton(canvas, "next", {300, 0});
-    next.object().Add<Costly>();
+    MakeCostly(next);
     costly.OnClick.Add(&costly, std::function<void()>([&] {
         costly.object().SetActive(false);
         next.object().rect().SetAnchoredPosition({0, 0});

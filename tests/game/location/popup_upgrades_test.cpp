@@ -9,6 +9,7 @@
 #include "game/ui/ui_label.h"
 #include "tests/support/finger.h"
 #include "tests/support/game_test.h"
+#include "tests/support/reach.h"
 #include "tests/support/test_shop.h"
 
 namespace {
@@ -71,6 +72,22 @@ TEST_F(BuyingUpgradesTest, NoRowTakesATapWhileTheyCloseUp) {
     Play(0.26);
     TapFirstPrice();
     EXPECT_EQ(Left(), count - 2);
+}
+
+TEST_F(BuyingUpgradesTest, ADoubleClickBuysOneAndTheNextDeliberateClickTheNext) {
+    Vec2 pixel =
+        PixelOf(world().Find<PopupUpgradesList>()->CurrentDisplayItems()[0]->GetBelow<Button>()->object());
+    for (auto [pause, bought] : {std::pair{0.14, 1u}, {0.36, 3u}}) {
+        size_t count = Left();
+        for (int click = 0; click < 3; ++click) {
+            input().FingerDown(0, pixel);
+            Play(0.06);
+            input().FingerUp(0, pixel);
+            Play(pause);
+        }
+        Play(1);
+        EXPECT_EQ(Left(), count - bought) << pause;
+    }
 }
 
 TEST_F(BuyingUpgradesTest, QuickPurchasesLeaveOneCardThatCoversNoButton) {

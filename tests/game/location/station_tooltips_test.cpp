@@ -50,7 +50,7 @@ protected:
     static Vec2 PlaceOf(const BaseComponent& thing) { return thing.object().Position().XY() + Vec2{0, 30}; }
     void TapStation(int number) {
         finger.Tap(PlaceOf(Station(number)));
-        Play(0.3);
+        Play(0.5);
     }
     // Too short a way for a drag, though the view goes along.
     void Slip(Vec2 from, Vec2 pixels) {
@@ -190,6 +190,20 @@ TEST_F(StationTooltipsTest, AHandThatTapsOnLeavesOpenWhatItHasOpened) {
     Play(0.3);
     TapStation(1);
     EXPECT_FALSE(Tooltip().IsShowing());
+}
+
+TEST_F(StationTooltipsTest, AQuickHandIsHeardAsSoonAsTheBubbleHasOpened) {
+    for (int levels : {2, 3}) {
+        finger.Tap(PlaceOf(Station(1)));
+        EXPECT_TRUE(Tooltip().IsShowing());
+        Vec2 pixel = MainCamera()->WorldToScreen(UpgradeButton());
+        input().FingerDown(0, pixel);
+        Play(0.06);
+        input().FingerUp(0, pixel);
+        Play(0.5);
+        EXPECT_EQ(Level(), levels);
+        TapStation(1);
+    }
 }
 
 TEST_F(StationTooltipsTest, AStationOpensForItsPrice) {

@@ -50,9 +50,9 @@ protected:
 
     static PopupCrateOpen& Popup() { return *PopupCrateOpen::Instance(); }
     static CrateCard& Card() { return *Popup().CurrentCard; }
-    // By a finger that has rested.
+    // Once even a first card has left the crate.
     static void TapScreen() {
-        Play(0.4);
+        Play(1.4);
         Tap("Popups/Crate Popup/Content/Tap Area");
     }
     static std::vector<CrateDroppedItem*> Tiles() {

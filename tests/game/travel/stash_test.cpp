@@ -76,7 +76,7 @@ TEST_F(StashTest, TheDetailsOpenTowardsTheMiddleAndBuyForTheChosenPlantOnly) {
     Own(100);
     Choose(3);
     EXPECT_LT(Details().object().Position().x, Row(3).object().Position().x);
-    Play(0.4);
+    Play(0.5);
     Choose(3);
     EXPECT_FALSE(Details().isShowing);
 

@@ -22,6 +22,7 @@ void OpenCrate(std::string_view boxId, int taps) {
 void ReviewCrate(std::string_view boxId) {
     auto popup = PopupCrateOpen::Instance();
     popup->OpenLootBox(boxId);
+    FastGame::Play(1.5);
     while (!popup->CrateDropRoot->Active()) popup->OnPlayerTap();
     FastGame::Play(1);
 }
