@@ -3,6 +3,7 @@
 #include <cstdio>
 
 #include "engine/clock.h"
+#include "engine/draw/sprite_renderer.h"
 #include "engine/object/world.h"
 #include "engine/ui/button.h"
 #include "game/boosts/ad_offer_character_controller.h"

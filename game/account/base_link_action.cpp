@@ -1,5 +1,7 @@
 #include "game/account/base_link_action.h"
 
+#include <algorithm>
+
 #include "game/core/query_string_parser.h"
 
 Link::Link(std::string url, std::string source, std::string letter)

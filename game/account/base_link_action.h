@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/data/ordered_map.h"
 #include "game/core/base_non_component.h"
 

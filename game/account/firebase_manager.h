@@ -1,5 +1,7 @@
 #pragma once
 
+#include <atomic>
+
 #include "game/core/base_game_manager.h"
 #include "services/call.h"
 

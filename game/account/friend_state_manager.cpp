@@ -1,5 +1,6 @@
 #include "game/account/friend_state_manager.h"
 
+#include "engine/data/record.h"
 #include "game/core/api_request.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/state/game_state.h"

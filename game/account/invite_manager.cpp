@@ -1,5 +1,6 @@
 #include "game/account/invite_manager.h"
 
+#include "engine/data/record.h"
 #include "engine/text/name_text.h"
 #include "game/account/account_request.h"
 #include "game/account/friend_state_manager.h"

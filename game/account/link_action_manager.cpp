@@ -1,5 +1,6 @@
 #include "game/account/link_action_manager.h"
 
+#include "engine/data/record.h"
 #include "game/account/link_actions.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_save_manager.h"

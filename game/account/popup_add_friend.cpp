@@ -1,5 +1,7 @@
 #include "game/account/popup_add_friend.h"
 
+#include <sstream>
+
 #include "engine/ui/text_input.h"
 #include "game/account/base_link_action.h"
 #include "game/account/friend_state_manager.h"

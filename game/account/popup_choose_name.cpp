@@ -1,5 +1,6 @@
 #include "game/account/popup_choose_name.h"
 
+#include "engine/draw/image.h"
 #include "engine/text/name_text.h"
 #include "engine/ui/text_input.h"
 #include "game/account/account_request.h"

@@ -1,5 +1,6 @@
 #include "game/account/popup_rewarded_crates.h"
 
+#include "engine/draw/image.h"
 #include "engine/text/name_text.h"
 #include "game/account/invite_manager.h"
 #include "game/app/analytics_manager.h"

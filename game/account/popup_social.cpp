@@ -1,5 +1,6 @@
 #include "game/account/popup_social.h"
 
+#include "engine/draw/image.h"
 #include "engine/text/name_text.h"
 #include "game/account/friend_state_manager.h"
 #include "game/account/invite_manager.h"

@@ -1,5 +1,6 @@
 #include "game/account/realtime_database_manager.h"
 
+#include "engine/data/record.h"
 #include "game/account/firebase_manager.h"
 #include "game/account/link_action_manager.h"
 #include "game/data/state/game_state.h"

@@ -1,5 +1,7 @@
 #include "game/app/analytics_manager.h"
 
+#include <cctype>
+
 #include "engine/data/record.h"
 #include "game/account/firebase_manager.h"
 #include "game/app/test_group_manager.h"

@@ -1,5 +1,6 @@
 #include "game/app/in_app_review_manager.h"
 
+#include "engine/routine/routine.h"
 #include "game/data/config/default_settings.h"
 #include "services/services.h"
 

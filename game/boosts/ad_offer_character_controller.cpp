@@ -2,6 +2,7 @@
 
 #include "engine/draw/particle_system.h"
 #include "engine/motion/animator.h"
+#include "engine/motion/tween.h"
 #include "game/boosts/ad_manager.h"
 #include "game/boosts/ad_offer_manager.h"
 #include "game/boosts/popup_ad_offer.h"

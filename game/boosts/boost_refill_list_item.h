@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/data/shared.h"
 #include "game/boosts/consumable_boost_info_component.h"
 
 class ConsumableBoostState;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/data/shared.h"
 #include "game/core/base_game_manager.h"
 
 class ConsumableBoostState;

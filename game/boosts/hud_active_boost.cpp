@@ -1,5 +1,6 @@
 #include "game/boosts/hud_active_boost.h"
 
+#include "engine/motion/tween.h"
 #include "game/boosts/consumable_boost_manager.h"
 #include "game/boosts/popup_boost_details.h"
 #include "game/data/config/rows/consumable_boost_setting.h"

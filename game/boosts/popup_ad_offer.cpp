@@ -1,5 +1,6 @@
 #include "game/boosts/popup_ad_offer.h"
 
+#include "engine/motion/tween.h"
 #include "game/app/analytics_manager.h"
 #include "game/boosts/ad_manager.h"
 #include "game/boosts/ad_offer_manager.h"

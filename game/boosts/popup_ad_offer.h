@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/draw/image.h"
 #include "engine/routine/routine.h"
 #include "game/boosts/ad_skip_time.h"
 #include "game/core/stored_template.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/data/shared.h"
 #include "game/ui/popups/base_popup.h"
 
 class BoostRefillListItem;

@@ -1,5 +1,7 @@
 #include "game/core/api_request.h"
 
+#include <thread>
+
 #include "engine/data/record.h"
 #include "engine/log.h"
 #include "game/account/firebase_manager.h"

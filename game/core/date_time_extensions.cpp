@@ -1,5 +1,6 @@
 #include "game/core/date_time_extensions.h"
 
+#include <algorithm>
 #include <sstream>
 
 #include "engine/data/text.h"

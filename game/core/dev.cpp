@@ -4,6 +4,7 @@
 #include "engine/log.h"
 #include "services/services.h"
 
+#include <cstdio>
 #include <ctime>
 #include <filesystem>
 

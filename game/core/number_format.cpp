@@ -1,5 +1,8 @@
 #include "game/core/number_format.h"
 
+#include <cctype>
+#include <cmath>
+
 #include "engine/data/numbers.h"
 #include "engine/data/text.h"
 #include "game/core/color_helper.h"

@@ -1,5 +1,7 @@
 #include "game/core/number_helper.h"
 
+#include <algorithm>
+
 #include "engine/data/numbers.h"
 #include "engine/data/random.h"
 

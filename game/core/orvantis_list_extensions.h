@@ -4,6 +4,7 @@
 #include "engine/object/ref.h"
 #include "game/core/side_random.h"
 
+#include <functional>
 #include <iterator>
 #include <ranges>
 

@@ -1,5 +1,8 @@
 #include "game/core/orvantis_timespan_extensions.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "engine/data/numbers.h"
 #include "game/data/config/texts/language.h"
 

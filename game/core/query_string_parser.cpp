@@ -1,5 +1,7 @@
 #include "game/core/query_string_parser.h"
 
+#include <algorithm>
+
 #include "engine/log.h"
 
 namespace {

@@ -1,5 +1,6 @@
 #include "game/core/resource_data_manager.h"
 
+#include "engine/log.h"
 #include "services/services.h"
 
 std::optional<std::string> ResourceDataManager::LoadText(const std::string& path) {

@@ -1,5 +1,7 @@
 #include "game/core/time_manager.h"
 
+#include <sstream>
+
 #include "engine/clock.h"
 #include "engine/data/numbers.h"
 #include "game/app/popup_must_be_online.h"

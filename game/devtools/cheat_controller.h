@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/routine/routine.h"
 #include "game/core/singleton.h"
 #include "game/data/config/crate_skin_type.h"
 #include "game/data/config/rarity_levels.h"

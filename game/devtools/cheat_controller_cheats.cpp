@@ -1,5 +1,6 @@
 // What the cheat panel does to the saved game.
 #include "engine/clock.h"
+#include "engine/data/random.h"
 #include "game/boosts/ad_offer_manager.h"
 #include "game/boot/game_manager_controller.h"
 #include "game/core/coroutine_manager.h"

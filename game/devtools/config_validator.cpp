@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "engine/log.h"
 #include "game/core/asset_manager.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/rows/event_balance_setting.h"

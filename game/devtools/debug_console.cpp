@@ -2,7 +2,9 @@
 
 #include <mutex>
 
+#include "engine/draw/image.h"
 #include "engine/text/rich_text.h"
+#include "engine/text/text_renderer.h"
 #include "game/core/build_info_manager.h"
 #include "game/data/config/game_settings.h"
 #include "game/data/config/game_settings_manager.h"

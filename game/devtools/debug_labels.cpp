@@ -1,5 +1,6 @@
 #include "game/devtools/debug_labels.h"
 
+#include "engine/object/world.h"
 #include "game/core/number_format.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"

@@ -1,6 +1,7 @@
 #include "game/devtools/dev_tools.h"
 
 #include "engine/files.h"
+#include "engine/object/layouts.h"
 #include "game/game.h"
 #include "game/location/game_scene.h"
 

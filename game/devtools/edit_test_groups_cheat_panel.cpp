@@ -1,6 +1,7 @@
 #include "game/devtools/edit_test_groups_cheat_panel.h"
 
 #include "engine/object/copying.h"
+#include "engine/text/text_renderer.h"
 #include "game/app/test_group_manager.h"
 #include "game/core/orvantis_transform_extensions.h"
 #include "game/data/config/game_settings.h"

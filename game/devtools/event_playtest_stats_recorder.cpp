@@ -1,5 +1,6 @@
 #include "game/devtools/event_playtest_stats_recorder.h"
 
+#include "engine/data/random.h"
 #include "game/core/api_request.h"
 #include "game/core/crypto_helper.h"
 #include "game/data/config/rows/event_setting.h"

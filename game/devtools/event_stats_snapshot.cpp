@@ -1,5 +1,7 @@
 #include "game/devtools/event_stats_snapshot.h"
 
+#include <cstdio>
+
 #include "game/core/number_format.h"
 #include "game/core/time_manager.h"
 #include "game/data/state/event_state.h"

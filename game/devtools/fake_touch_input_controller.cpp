@@ -1,6 +1,8 @@
 #include "game/devtools/fake_touch_input_controller.h"
 
+#include "engine/data/random.h"
 #include "engine/draw/camera.h"
+#include "engine/object/layouts.h"
 #include "engine/ui/event_system.h"
 #include "game/core/coroutine_manager.h"
 #include "game/core/touchable_object.h"

@@ -1,5 +1,6 @@
 #include "game/devtools/memory_stats_ui.h"
 
+#include "engine/text/text_renderer.h"
 #include "game/app/memory_manager.h"
 #include "game/ui/sound_manager.h"
 #include "services/services.h"

@@ -1,5 +1,6 @@
 #include "game/devtools/nav_diagnostics.h"
 
+#include "engine/log.h"
 #include "engine/nav/nav_mesh_agent.h"
 #include "engine/nav/nav_mesh_surface.h"
 

@@ -2,6 +2,7 @@
 
 #include "engine/draw/graphics.h"
 #include "engine/engine.h"
+#include "engine/log.h"
 #include "engine/touch/input.h"
 #include "engine/ui/arranging.h"
 #include "services/services.h"

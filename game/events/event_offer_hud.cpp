@@ -1,6 +1,7 @@
 #include "game/events/event_offer_hud.h"
 
 #include "engine/draw/image.h"
+#include "engine/motion/tween.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/rows/event_offer_setting.h"
 #include "game/data/state/event_state.h"

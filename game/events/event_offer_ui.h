@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/draw/sprite.h"
 #include "game/core/base_component.h"
 #include "game/data/state/event_offer_state.h"
 #include "game/ui/game_list.h"

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "game/core/base_non_component.h"
 
 class EventRewardGoalState;

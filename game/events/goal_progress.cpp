@@ -1,5 +1,7 @@
 #include "game/events/goal_progress.h"
 
+#include <algorithm>
+
 #include "engine/data/numbers.h"
 
 float GoalProgress::Share() const {

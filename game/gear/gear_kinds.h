@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <vector>
 
 #include "engine/data/shared.h"
 #include "game/data/config/rarity_levels.h"

@@ -1,5 +1,7 @@
 #include "game/gear/popup_equipment.h"
 
+#include <climits>
+
 #include "engine/data/random.h"
 #include "engine/ui/button.h"
 #include "game/core/game_events.h"

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <string_view>
 
 #include "engine/data/shared.h"
 #include "game/data/config/rows.h"

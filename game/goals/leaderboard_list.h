@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/draw/sprite.h"
 #include "game/goals/tournament_leaderboard_row_ui.h"
 
 class ScrollView;

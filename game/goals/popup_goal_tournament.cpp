@@ -1,6 +1,7 @@
 #include "game/goals/popup_goal_tournament.h"
 
 #include "engine/data/text.h"
+#include "engine/draw/image.h"
 #include "engine/text/name_text.h"
 #include "game/account/popup_choose_name.h"
 #include "game/core/orvantis_timespan_extensions.h"

@@ -2,6 +2,7 @@
 
 #include "engine/data/numbers.h"
 #include "engine/draw/image.h"
+#include "engine/routine/routine.h"
 #include "engine/ui/slider.h"
 #include "game/core/asset_manager.h"
 #include "game/core/orvantis_timespan_extensions.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/draw/sprite.h"
 #include "engine/math/color.h"
 #include "game/core/base_component.h"
 #include "game/data/state/tournament_leaderboard_state.h"

@@ -2,6 +2,7 @@
 
 #include "engine/draw/camera.h"
 #include "game/core/box_collider.h"
+#include "game/core/game_events.h"
 #include "game/location/draggable_camera.h"
 #include "game/location/game_scene.h"
 

@@ -1,6 +1,9 @@
 #include "game/location/location_staff.h"
 
+#include <climits>
+
 #include "engine/data/random.h"
+#include "engine/log.h"
 #include "engine/routine/routine.h"
 #include "game/core/game_events.h"
 #include "game/data/config/game_settings_manager.h"

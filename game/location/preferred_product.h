@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "game/core/game_access.h"
 
 struct ProductStationSetting;

@@ -1,5 +1,6 @@
 #include "game/people/avatars.h"
 
+#include "engine/draw/image.h"
 #include "engine/object/layouts.h"
 #include "game/core/asset_manager.h"
 #include "game/core/orvantis_list_extensions.h"

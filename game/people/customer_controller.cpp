@@ -4,6 +4,7 @@
 #include "engine/motion/animator.h"
 #include "engine/motion/tween.h"
 #include "engine/nav/nav_mesh_agent.h"
+#include "engine/routine/routine.h"
 #include "engine/text/text_renderer.h"
 #include "game/core/asset_manager.h"
 #include "game/core/core_extensions.h"

@@ -1,5 +1,7 @@
 #include "game/people/equipped_main_worker.h"
 
+#include <climits>
+
 #include "engine/data/random.h"
 #include "game/core/game_events.h"
 #include "game/data/state/game_state.h"

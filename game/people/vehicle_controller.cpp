@@ -3,6 +3,7 @@
 #include "engine/data/random.h"
 #include "engine/motion/animator.h"
 #include "engine/motion/tween.h"
+#include "engine/routine/routine.h"
 #include "game/core/orvantis_list_extensions.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/rows/level_settings.h"

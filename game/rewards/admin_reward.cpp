@@ -1,5 +1,6 @@
 #include "game/rewards/admin_reward.h"
 
+#include "engine/data/record.h"
 #include "game/core/core_extensions.h"
 #include "game/data/config/crate_settings_query.h"
 #include "game/data/config/crate_skin.h"

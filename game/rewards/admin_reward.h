@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "game/core/game_access.h"
 #include "game/data/config/rows/base_reward_drop_setting.h"
 

@@ -1,5 +1,6 @@
 #include "game/rewards/daily_reward_calendar.h"
 
+#include "engine/log.h"
 #include "game/app/analytics_manager.h"
 #include "game/core/orvantis_timespan_extensions.h"
 #include "game/core/time_manager.h"

@@ -1,5 +1,9 @@
 #pragma once
 
+#include <cstdint>
+#include <string>
+#include <vector>
+
 #include "game/core/game_access.h"
 
 struct DailyRewardSetting;

@@ -1,5 +1,7 @@
 #include "game/rewards/daily_reward_item.h"
 
+#include <cctype>
+
 #include "engine/draw/image.h"
 #include "game/core/asset_manager.h"
 #include "game/data/config/crate_settings_query.h"

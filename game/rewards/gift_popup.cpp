@@ -1,5 +1,6 @@
 #include "game/rewards/gift_popup.h"
 
+#include "engine/draw/image.h"
 #include "engine/ui/size_fitter.h"
 #include "game/account/popup_cloud_save.h"
 #include "game/data/state/game_state.h"

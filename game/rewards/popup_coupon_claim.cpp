@@ -1,5 +1,6 @@
 #include "game/rewards/popup_coupon_claim.h"
 
+#include "engine/data/record.h"
 #include "game/account/popup_cloud_save.h"
 #include "game/app/analytics_manager.h"
 #include "game/core/api_request.h"

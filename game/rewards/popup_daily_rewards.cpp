@@ -1,5 +1,6 @@
 #include "game/rewards/popup_daily_rewards.h"
 
+#include "engine/motion/tween.h"
 #include "engine/ui/button.h"
 #include "game/boosts/ad_manager.h"
 #include "game/core/date_time_extensions.h"

@@ -1,5 +1,8 @@
 #pragma once
 
+#include "engine/draw/image.h"
+#include "engine/draw/sprite.h"
+#include "game/core/base_component.h"
 #include "game/ui/game_list.h"
 
 class UILabel;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/data/shared.h"
+#include "engine/draw/image.h"
 #include "game/data/config/rows/loot_box_setting.h"
 #include "game/people/equipped_worker_character_base.h"
 

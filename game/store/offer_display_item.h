@@ -1,5 +1,8 @@
 #pragma once
 
+#include "engine/draw/image.h"
+#include "engine/draw/sprite.h"
+#include "engine/object/object.h"
 #include "game/data/config/rows/loot_box_setting.h"
 
 class UILabel;

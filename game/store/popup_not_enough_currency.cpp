@@ -1,5 +1,7 @@
 #include "game/store/popup_not_enough_currency.h"
 
+#include <cctype>
+
 #include "engine/data/text.h"
 #include "engine/draw/image.h"
 #include "game/core/asset_manager.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/draw/image.h"
 #include "game/ui/popups/base_popup.h"
 
 class DealRewardList;

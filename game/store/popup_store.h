@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/motion/tween.h"
 #include "game/ui/popups/base_popup.h"
 
 class OfferDisplayItem;

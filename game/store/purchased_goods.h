@@ -1,5 +1,8 @@
 #pragma once
 
+#include <string>
+#include <string_view>
+
 #include "game/core/game_access.h"
 
 struct EventOfferRewardSetting;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/draw/image.h"
 #include "game/boosts/boost_lists.h"
 #include "game/data/config/rows/consumable_boost_setting.h"
 #include "game/store/store_shelf.h"

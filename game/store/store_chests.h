@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/draw/image.h"
 #include "game/store/store_shelf.h"
 #include "game/ui/game_list.h"
 

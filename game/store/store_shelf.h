@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/routine/routine.h"
 #include "game/core/base_component.h"
 
 // Beside a grid of tiles: however few they are, they share its width, and too many go on in the next row.

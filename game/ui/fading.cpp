@@ -1,5 +1,8 @@
 #include "game/ui/fading.h"
 
+#include "engine/draw/sprite_renderer.h"
+#include "engine/text/text_renderer.h"
+
 void SpriteGroupAlpha::SetAlpha(float alpha) {
     _alpha = alpha;
     for (SpriteRenderer* sprite : AllBelow<SpriteRenderer>(true)) sprite->SetAlpha(alpha);

@@ -1,6 +1,7 @@
 #include "game/ui/placing.h"
 
 #include "engine/draw/camera.h"
+#include "engine/log.h"
 #include "game/ui/motion_parts.h"
 
 void AttachTransformToAnchor::Layout(Describe<AttachTransformToAnchor> d) {

@@ -1,5 +1,7 @@
 #include "game/ui/relative_sorting.h"
 
+#include "engine/log.h"
+
 void RelativeSort::Refresh() {
     Sorted* own = Own();
     if (!own) return;

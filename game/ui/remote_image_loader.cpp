@@ -2,6 +2,7 @@
 
 #include "engine/draw/camera.h"
 #include "engine/draw/image.h"
+#include "engine/object/world.h"
 #include "services/services.h"
 
 void RemoteImageLoader::Layout(Describe<RemoteImageLoader> d) {

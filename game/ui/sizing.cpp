@@ -1,6 +1,8 @@
 #include "game/ui/sizing.h"
 
 #include "engine/draw/screen.h"
+#include "engine/log.h"
+#include "engine/text/text_renderer.h"
 #include "game/core/box_collider.h"
 
 void CanvasSafeAreaSizer::RectChanged() {

@@ -1,5 +1,7 @@
 #include "tools/content/known_keys.h"
 
+#include "engine/data/dynamic_value.h"
+
 std::string UnknownKey(const DynamicValue& document, const DynamicValue& record) {
     for (const auto& [key, value] : document.Members()) {
         if (!record.Members().contains(key)) return key;

@@ -3,6 +3,7 @@
 #include <stdexcept>
 #include <string>
 
+#include "engine/data/dynamic_value.h"
 #include "engine/data/record.h"
 
 // The way to the first key of a document that the record read from it hasn't taken over, or an empty text.

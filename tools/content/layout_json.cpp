@@ -1,5 +1,7 @@
 #include "tools/content/layout_json.h"
 
+#include <algorithm>
+
 #include "engine/data/record.h"
 
 namespace {

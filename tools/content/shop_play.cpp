@@ -1,5 +1,6 @@
 #include "tools/content/shop_play.h"
 
+#include <algorithm>
 #include <cstdio>
 
 namespace {

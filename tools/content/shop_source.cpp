@@ -1,5 +1,7 @@
 #include "tools/content/shop_source.h"
 
+#include <algorithm>
+
 #include "engine/data/enum_names.h"
 #include "game/data/config/upgrade_type.h"
 

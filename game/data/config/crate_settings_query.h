@@ -1,5 +1,8 @@
 #pragma once
 
+#include <string>
+#include <string_view>
+
 #include "game/core/game_access.h"
 #include "game/data/config/crate_skin_type.h"
 #include "game/data/config/rows.h"

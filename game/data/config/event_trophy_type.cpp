@@ -1,5 +1,7 @@
 #include "game/data/config/event_trophy_type.h"
 
+#include <algorithm>
+
 #include "engine/data/numbers.h"
 #include "game/data/config/texts/language.h"
 

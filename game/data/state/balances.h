@@ -1,5 +1,8 @@
 #pragma once
 
+#include <algorithm>
+#include <limits>
+
 #include "engine/data/numbers.h"
 
 // Riches end at the largest number there is: what would lie beyond it is lost, never what was there before.

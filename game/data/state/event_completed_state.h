@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string_view>
+
 #include "game/data/state/saved_record.h"
 
 struct EventSetting;

@@ -1,6 +1,8 @@
 #include "game/data/state/game_state.h"
 #include "services/services.h"
 
+#include <cstdio>
+
 #include "engine/data/numbers.h"
 #include "engine/data/random.h"
 #include "game/core/crypto_helper.h"

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string_view>
+
 #include "game/core/game_access.h"
 #include "game/data/config/rows.h"
 

@@ -1,5 +1,6 @@
 #include "game/data/state/location_tracker_data.h"
 
+#include <cmath>
 #include <numeric>
 
 #include "game/data/state/tracker_data.h"

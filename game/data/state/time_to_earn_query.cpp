@@ -1,5 +1,7 @@
 #include "game/data/state/time_to_earn_query.h"
 
+#include <cmath>
+
 #include "game/core/orvantis_timespan_extensions.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/grow_location_state.h"

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/data/dynamic_value.h"
 #include "game/data/config/rows.h"
 #include "game/data/state/goal_slot_state.h"

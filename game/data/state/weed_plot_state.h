@@ -1,5 +1,7 @@
 #pragma once
 
+#include <limits>
+
 #include "game/data/config/rows.h"
 #include "game/data/state/equipment_state.h"
 

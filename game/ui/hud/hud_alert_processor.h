@@ -1,5 +1,7 @@
 #pragma once
 
+#include <memory>
+
 #include "game/core/base_non_component.h"
 
 struct HUDAlertSetting;

@@ -1,5 +1,7 @@
 #include "game/ui/hud/location_info_component.h"
 
+#include "engine/draw/image.h"
+#include "engine/draw/sprite_renderer.h"
 #include "game/core/asset_manager.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/rows/level_settings.h"

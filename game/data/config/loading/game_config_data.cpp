@@ -1,5 +1,6 @@
 #include "game/data/config/loading/game_config_data.h"
 
+#include "engine/data/record.h"
 #include "game/core/game_events.h"
 #include "game/data/config/loading/stored_documents.h"
 #include "services/services.h"

@@ -1,5 +1,7 @@
 #include "game/data/config/loading/read_document.h"
 
+#include <string>
+
 #include "game/core/json_helper.h"
 #include "game/data/config/loading/game_config_data.h"
 #include "game/data/config/rows/event_balance_setting.h"

@@ -1,5 +1,7 @@
 #include "game/data/config/rows/event_balance_setting.h"
 
+#include <algorithm>
+
 #include "game/data/config/loading/kept.h"
 
 Rows<CrateScheduleSetting> EventBalanceSetting::OneTimeFreeEventChestSchedule() const {

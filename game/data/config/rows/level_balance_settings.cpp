@@ -1,5 +1,7 @@
 #include "game/data/config/rows/level_balance_settings.h"
 
+#include <algorithm>
+
 namespace {
 
 template <class Row, class Member, class Key>
