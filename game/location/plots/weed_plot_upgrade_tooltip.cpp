@@ -49,5 +49,5 @@ void WeedPlotUpgradeTooltip::SwapWeedButtonPressed() { weedPlot->SwapWeed(); }
 void WeedPlotUpgradeTooltipCloseArea::TouchStarted(const Touch& touch) {
     TouchableObject::TouchStarted(touch);
     auto tooltip = WeedPlotUpgradeTooltip::Instance();
-    if (tooltip && !tooltip->IsOfThisHand()) tooltip->Hide();
+    if (tooltip && tooltip->ClosesBesideIt()) tooltip->Hide();
 }

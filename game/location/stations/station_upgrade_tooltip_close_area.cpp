@@ -4,5 +4,5 @@
 
 void StationUpgradeTooltipCloseArea::TouchStarted(const Touch& touch) {
     TouchableObject::TouchStarted(touch);
-    if (!IsTooltipOfThisHand()) HideTooltips();
+    CloseTooltips();
 }

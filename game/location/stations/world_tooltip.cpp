@@ -11,6 +11,8 @@ bool WorldTooltip::IsOfThisHand() const { return IsShowing() && Looks::IsHandOld
 
 bool WorldTooltip::MayClose() const { return Looks::MayClose(shown); }
 
+bool WorldTooltip::ClosesBesideIt() const { return !IsOfThisHand() && Looks::HaveShown(shown); }
+
 void WorldTooltip::Show() {
     TooltipAnchor::Open(*Root());
     shown = Looks::Now();

@@ -19,6 +19,8 @@ public:
     bool IsOfThisHand() const;
     // Whether the next tap on its owner closes it.
     bool MayClose() const;
+    // Whether a tap beside it does. While it opens, that means a button that is still on its way.
+    bool ClosesBesideIt() const;
 
     void Show();
     virtual void Hide();
