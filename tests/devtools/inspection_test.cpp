@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include <thread>
 
 #include "game/core/api_response.h"

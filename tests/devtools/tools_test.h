@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/text/text_renderer.h"
 #include "game/data/state/game_state.h"
 #include "game/devtools/dev_tools.h"
 #include "tests/support/game_test.h"

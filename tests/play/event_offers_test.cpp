@@ -1,3 +1,4 @@
+#include "engine/data/record.h"
 #include "game/core/time_manager.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/game_settings_manager.h"

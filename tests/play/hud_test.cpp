@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "engine/draw/atlases.h"
 #include "engine/draw/graphics.h"
 #include "engine/draw/screen.h"

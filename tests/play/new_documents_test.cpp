@@ -1,4 +1,5 @@
 #include "engine/data/random.h"
+#include "engine/data/record.h"
 #include "engine/ui/button.h"
 #include "game/boosts/consumable_boost_manager.h"
 #include "game/data/config/game_settings_manager.h"

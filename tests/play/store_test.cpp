@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "engine/clock.h"
 #include "engine/ui/scroll_view.h"
 #include "game/boosts/ad_skip_time.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/text/text_renderer.h"
 #include "engine/touch/input.h"
 #include "game/data/state/game_state.h"
 #include "game/ui/overlay_message.h"

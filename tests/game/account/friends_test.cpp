@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "game/account/friend_state_manager.h"
 #include "game/account/invite_manager.h"
 #include "game/account/popup_choose_name.h"

@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "engine/data/record.h"
 #include "game/account/firebase_manager.h"
 #include "game/account/link_action_manager.h"

@@ -1,5 +1,6 @@
 #include "tests/game/account/two_processes.h"
 
+#include <gtest/gtest.h>
 #include <sys/socket.h>
 #include <sys/wait.h>
 #include <unistd.h>

@@ -1,5 +1,7 @@
 #include "game/boosts/ad_manager.h"
 
+#include <gmock/gmock.h>
+
 #include "engine/sound/sounds.h"
 #include "game/app/popup_message.h"
 #include "game/boosts/popup_fake_ad.h"

@@ -1,5 +1,7 @@
 #include "game/boosts/ad_offer_manager.h"
 
+#include <gmock/gmock.h>
+
 #include "game/core/timer_manager.h"
 #include "game/data/config/default_settings.h"
 #include "game/data/config/game_settings_manager.h"

@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "engine/data/record.h"
 #include "game/boosts/ad_manager.h"
 #include "game/boosts/boost_lists.h"

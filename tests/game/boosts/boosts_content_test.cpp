@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "game/data/config/crate_settings_query.h"
 #include "tests/game/data/config/content_test.h"
 

@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "game/data/state/event_state.h"
 #include "game/goals/advisor_goal_manager.h"
 #include "game/goals/goal_processors.h"

@@ -1,5 +1,6 @@
 #include "engine/data/record.h"
 #include "engine/draw/image.h"
+#include "engine/text/text_renderer.h"
 #include "engine/ui/button.h"
 #include "game/core/asset_manager.h"
 #include "game/core/game_events.h"

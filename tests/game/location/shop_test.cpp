@@ -1,3 +1,4 @@
+#include "engine/text/text_renderer.h"
 #include "engine/touch/input.h"
 #include "game/boosts/global_ad_boost_manager.h"
 #include "game/core/timer_manager.h"

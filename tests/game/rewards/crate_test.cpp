@@ -1,3 +1,4 @@
+#include "engine/draw/image.h"
 #include "engine/sound/sounds.h"
 #include "engine/ui/scroll_view.h"
 #include "game/app/popup_settings.h"

@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "engine/data/text.h"
 #include "engine/draw/particle_system.h"
 #include "engine/text/text_renderer.h"

@@ -2,6 +2,7 @@
 
 #include <SDL_image.h>
 
+#include "engine/draw/image.h"
 #include "services/local/loopback_server.h"
 #include "tests/support/game_test.h"
 

@@ -1,3 +1,4 @@
+#include "engine/data/record.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/screen.h"
 #include "engine/files.h"

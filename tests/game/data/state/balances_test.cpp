@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "game/data/state/event_state.h"
 #include "game/data/state/inventory_manager.h"
 #include "game/data/state/profile_state.h"
