@@ -12,7 +12,7 @@
 namespace {
 
 constexpr size_t mostRows = 25;
-constexpr float closingTime = 0.1f;  // seconds
+constexpr float closingTime = 0.05f;  // seconds
 
 }  // namespace
 
