@@ -8,7 +8,6 @@ namespace {
 
 // No shop sells more of its best product than that for long.
 constexpr double MostUnitsPerSecond = 10;
-constexpr double SecondsBetweenSnapshots = 10;
 
 Tracker SavedTracker(const GrowLocationState& location) {
     return location.IncomeTrackerData ? Tracker(*location.IncomeTrackerData) : Tracker();
@@ -64,11 +63,7 @@ void IncomeTracker::OnSale(double price) {
     double now = world().Frame().Now;
     data.Tracker.LogDelta(price, now - data.LastCashUpdateTime);
     data.LastCashUpdateTime = now;
-
-    if (now - data.TimeLastTrackerDataSave > SecondsBetweenSnapshots) {
-        location.IncomeTrackerData = std::make_shared<TrackerData>(data.Tracker.Save());
-        data.TimeLastTrackerDataSave = now;
-    }
+    location.IncomeTrackerData = std::make_shared<TrackerData>(data.Tracker.Save());
 }
 
 void IncomeTracker::OnStationUpgraded() { ForgetCap(); }

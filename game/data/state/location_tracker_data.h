@@ -26,7 +26,6 @@ private:
 struct LocationTrackerData {
     ::Tracker Tracker;
     double LastCashUpdateTime = 0;
-    double TimeLastTrackerDataSave = 0;
     std::optional<double> BestProduction;  // of the station that makes the most
     std::optional<double> MaxCashDelta;    // a second
 };

@@ -141,8 +141,11 @@ TEST_F(TimeStepTest, IncomeIsMeasuredFromSales) {
     EXPECT_EQ(TimeToEarnQuery::Formatted(rate * 59), "< 1m");
     EXPECT_EQ(TimeToEarnQuery::Formatted(rate * 3661), "1h 1m");
     EXPECT_EQ(TimeToEarnQuery::Formatted(1e300), "> 3 months");
-    for (int i = 0; i < 12; ++i) sell(15, 1);
-    EXPECT_EQ(Here().IncomeTrackerData->SampleCount(), 15);  // for the next start
+    sell(15, 1);
+    EXPECT_EQ(Here().IncomeTrackerData->SampleCount(), 15);
+    rate = Here().ProfitPerSecond();
+    Here().MeasuredIncome.reset();
+    EXPECT_EQ(Here().ProfitPerSecond(), rate) << "at the next start, however short the visit";
 }
 
 TEST_F(TimeStepTest, TheMostThatIsMeasuredGrowsWithThePrices) {
