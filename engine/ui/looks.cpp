@@ -39,6 +39,10 @@ struct Look {
         }
         return false;
     }
+    bool Covers(const Object& button, Vec2 point) const {
+        auto lies = [&](const Area& area) { return area.Pressed == &button && area.Place.Contains(point); };
+        return !Shows(button, point) && std::ranges::any_of(Areas, lies);
+    }
     Ref<Object> ScreenAt(Vec2 point) const {
         auto top = std::ranges::find_if(
             Areas, [&](const Area& area) { return !area.Hole && area.Place.Contains(point); });
@@ -54,7 +58,7 @@ double now = 0, drawn = 0, lastFrame = 0, lastTouch = -1;  // what shows now was
 struct Hand {
     Vec2 Place;
     double Since = -1, Last = -1;
-} hand;
+} hand, handBefore;  // with the last tap, and without it
 
 double Age(const Look& look) { return now - look.When; }
 
@@ -62,7 +66,7 @@ void Tick() {
     double frame = world().Frame().RealNow;
     if (frame < lastFrame) {  // time begins anew with the world
         looks.clear();
-        hand = {};
+        hand = handBefore = {};
     }
     drawn = now;
     now += std::clamp(frame - lastFrame, 0.0, longestFrame);
@@ -135,6 +139,7 @@ void Looks::LookAround(bool isAnythingCostly) {
 
 void Looks::Landed(Vec2 pixel) {
     Vec2 point = PointAt(pixel);
+    handBefore = hand;
     bool isSame = now - hand.Last < longestPause && Distance(point, hand.Place) < reach;
     hand = {point, isSame ? hand.Since : now, now};
 }
@@ -158,5 +163,11 @@ bool Looks::AreSteadyAt(Vec2 pixel) {
 }
 
 bool Looks::Show(const Object& button, Vec2 pixel) {
-    return HaveShown(SoSince([&](const Look& look) { return look.Shows(button, PointAt(pixel)); }));
+    Vec2 point = PointAt(pixel);
+    const Hand& first = hand.Last < now ? hand : handBefore;
+    if (now - first.Last < slowDoubleClick && Distance(point, first.Place) < reach &&
+        std::ranges::any_of(
+            looks, [&](const Look& look) { return look.When >= first.Last && look.Covers(button, point); }))
+        return false;
+    return HaveShown(SoSince([&](const Look& look) { return look.Shows(button, point); }));
 }

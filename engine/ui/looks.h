@@ -29,6 +29,7 @@ public:
     // that has just opened there, or come free. What opens in the shop itself is heard at once, though not by
     // the hand that has opened it.
     static bool AreSteadyAt(Vec2 pixel);
-    // Whether it has seen this very button there.
+    // Whether it has seen this very button there. The second of a slow double click doesn't mean what the
+    // first has uncovered.
     static bool Show(const Object& button, Vec2 pixel);
 };
