@@ -111,10 +111,10 @@ void WeedPlot::ReleaseLinePosition(const WorkerBase& worker) {
         if (line) line->ReleasePosition(worker.WorkerId);
 }
 
-void WeedPlot::Tapped(const Touch&) {
+void WeedPlot::Tapped(const Touch& touch) {
     if (IgnoreTouches) return;
     Squeeze(sign->object());
-    if (IsTooltipOfThisHand()) return;
+    if (IsMeantForTooltip(touch)) return;
     if (IsUnlocked())
         ShowUpgradeBubble();
     else if (IsOwned())

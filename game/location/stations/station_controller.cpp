@@ -102,10 +102,10 @@ void StationController::ReleaseWorkerLinePosition(const WorkerBase& worker) {
     if (WorkerWaitLine) WorkerWaitLine->ReleasePosition(worker.WorkerId);
 }
 
-void StationController::Tapped(const Touch&) {
+void StationController::Tapped(const Touch& touch) {
     if (IgnoreTouches || !setting) return;
     Squeeze(StationItemRenderer->object());
-    if (IsTooltipOfThisHand()) return;
+    if (IsMeantForTooltip(touch)) return;
     if (IsUnlocked())
         ShowUpgradeBubble();
     else

@@ -26,6 +26,7 @@ void CloseTooltips() {
         if (tooltip && tooltip->ClosesBesideIt()) tooltip->Hide();
 }
 
-bool IsTooltipOfThisHand() {
+bool IsMeantForTooltip(const Touch& tap) {
+    if (auto unlock = StationUnlockTooltip::Instance(); unlock && unlock->WasMeantBy(tap)) return true;
     return std::ranges::any_of(Tooltips(), [](auto& tooltip) { return tooltip && tooltip->IsOfThisHand(); });
 }

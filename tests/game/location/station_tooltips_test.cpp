@@ -221,13 +221,16 @@ TEST_F(StationTooltipsTest, AStationOpensForItsPrice) {
     EXPECT_FALSE(unlock.IsShowing());
 }
 
-TEST_F(StationTooltipsTest, TheTapThatBuysAStationTapsNothingBehindTheTooltip) {
+TEST_F(StationTooltipsTest, TheTapThatBuysAStationTapsNothingBehindTheTooltipNorDoesASlowSecondOne) {
     TapStation(3);
     Vec2 button = StationUnlockTooltip::Instance()->UnlockButton->object().rect().WorldBox().Centre();
     Station(2).object().SetPosition(button);
-    finger.Tap(button);
-    EXPECT_TRUE(Station(3).IsUnlocked());
-    EXPECT_FALSE(Tooltip().IsShowing());
+    for (bool opens : {false, false, true}) {
+        finger.Tap(button);
+        EXPECT_TRUE(Station(3).IsUnlocked());
+        EXPECT_EQ(Tooltip().IsShowing(), opens);
+        Play(0.4);
+    }
 }
 
 TEST_F(StationTooltipsTest, AFingerThatSlipsAtAnEdgeTapsWhatItLandedOnUnlessItEndsElsewhere) {
