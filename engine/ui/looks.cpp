@@ -39,6 +39,7 @@ struct Look {
         }
         return false;
     }
+    // Whether it lay there, and something else before it.
     bool Covers(const Object& button, Vec2 point) const {
         auto lies = [&](const Area& area) { return area.Pressed == &button && area.Place.Contains(point); };
         return !Shows(button, point) && std::ranges::any_of(Areas, lies);
@@ -123,6 +124,14 @@ Ref<Object> ScreenAt(Vec2 pixel) {
     return nullptr;
 }
 
+// Whether this can be the second of a slow double click, and the first has found it so there.
+bool WasSoAtFirstClick(Vec2 point, const auto& condition) {
+    const Hand& first = hand.Last < now ? hand : handBefore;
+    if (now - first.Last >= slowDoubleClick || Distance(point, first.Place) >= reach) return false;
+    return std::ranges::any_of(looks,
+                               [&](const Look& look) { return look.When >= first.Last && condition(look); });
+}
+
 }  // namespace
 
 double Looks::Now() { return now; }
@@ -156,6 +165,12 @@ bool Looks::AreSteadyAt(Vec2 pixel) {
     if (looks.empty()) return true;
     Vec2 point = PointAt(pixel);
     Ref<Object> screen = ScreenAt(pixel);
+    auto wasCovered = [&](const Look& look) {
+        Ref<Object> cover = look.ScreenAt(point);
+        return cover && cover != screen;
+    };
+    if (IsInShop(screen) && WasSoAtFirstClick(point, wasCovered)) return false;
+
     double came = SoSince([&](const Look& look) { return look.ScreenAt(point) == screen; });
     if (HaveShown(came)) return true;
     return IsInShop(screen) && !IsHandOlderThan(came) &&
@@ -164,10 +179,6 @@ bool Looks::AreSteadyAt(Vec2 pixel) {
 
 bool Looks::Show(const Object& button, Vec2 pixel) {
     Vec2 point = PointAt(pixel);
-    const Hand& first = hand.Last < now ? hand : handBefore;
-    if (now - first.Last < slowDoubleClick && Distance(point, first.Place) < reach &&
-        std::ranges::any_of(
-            looks, [&](const Look& look) { return look.When >= first.Last && look.Covers(button, point); }))
-        return false;
-    return HaveShown(SoSince([&](const Look& look) { return look.Shows(button, point); }));
+    return !WasSoAtFirstClick(point, [&](const Look& look) { return look.Covers(button, point); }) &&
+           HaveShown(SoSince([&](const Look& look) { return look.Shows(button, point); }));
 }

@@ -111,10 +111,10 @@ void WeedPlot::ReleaseLinePosition(const WorkerBase& worker) {
         if (line) line->ReleasePosition(worker.WorkerId);
 }
 
-void WeedPlot::Tapped(const Touch& touch) {
+void WeedPlot::Tapped(const Touch&) {
     if (IgnoreTouches) return;
     Squeeze(sign->object());
-    if (IsMeantForTooltip(touch)) return;
+    if (IsTooltipOfThisHand()) return;
     if (IsUnlocked())
         ShowUpgradeBubble();
     else if (IsOwned())

@@ -102,10 +102,10 @@ void StationController::ReleaseWorkerLinePosition(const WorkerBase& worker) {
     if (WorkerWaitLine) WorkerWaitLine->ReleasePosition(worker.WorkerId);
 }
 
-void StationController::Tapped(const Touch& touch) {
+void StationController::Tapped(const Touch&) {
     if (IgnoreTouches || !setting) return;
     Squeeze(StationItemRenderer->object());
-    if (IsMeantForTooltip(touch)) return;
+    if (IsTooltipOfThisHand()) return;
     if (IsUnlocked())
         ShowUpgradeBubble();
     else

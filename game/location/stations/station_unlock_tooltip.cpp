@@ -1,10 +1,7 @@
 #include "game/location/stations/station_unlock_tooltip.h"
 
-#include "engine/draw/camera.h"
 #include "engine/text/text_renderer.h"
-#include "engine/touch/input.h"
 #include "engine/ui/button.h"
-#include "engine/ui/looks.h"
 #include "game/core/core_extensions.h"
 #include "game/core/game_events.h"
 #include "game/data/config/rows/product_station_setting.h"
@@ -74,12 +71,6 @@ void StationUnlockTooltip::Hide() {
 }
 
 void StationUnlockTooltip::OnButtonClick() {
-    pressed = Looks::Now();
     if (weedPlot) weedPlot->BuyStationClicked();
     if (productStation) productStation->BuyStationClicked();
-}
-
-bool StationUnlockTooltip::WasMeantBy(const Touch& tap) const {
-    Vec2 place = MainCamera()->ScreenToWorld(tap.Position);
-    return !Looks::MayClose(pressed) && UnlockButton->object().rect().WorldBox().Contains(place);
 }

@@ -6,7 +6,6 @@
 class Button;
 class StationController;
 class TextRenderer;
-struct Touch;
 class WeedPlot;
 
 // The price of a station or plot that is still closed, and the button that opens it.
@@ -24,8 +23,6 @@ public:
     void Refresh();
     void Hide() override;
     void OnButtonClick();
-    // Whether a tap on the shop is the second of a double click on its button, which has gone with the first.
-    bool WasMeantBy(const Touch& tap) const;
 
 private:
     void Show();
@@ -34,5 +31,4 @@ private:
     Ref<TextRenderer> unlockCostLabel;
     Ref<StationController> productStation;  // what is on offer, or else
     Ref<WeedPlot> weedPlot;
-    double pressed = -1;  // in the time of Looks
 };

@@ -26,7 +26,6 @@ void CloseTooltips() {
         if (tooltip && tooltip->ClosesBesideIt()) tooltip->Hide();
 }
 
-bool IsMeantForTooltip(const Touch& tap) {
-    if (auto unlock = StationUnlockTooltip::Instance(); unlock && unlock->WasMeantBy(tap)) return true;
+bool IsTooltipOfThisHand() {
     return std::ranges::any_of(Tooltips(), [](auto& tooltip) { return tooltip && tooltip->IsOfThisHand(); });
 }

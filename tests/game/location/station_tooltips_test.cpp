@@ -225,11 +225,14 @@ TEST_F(StationTooltipsTest, TheTapThatBuysAStationTapsNothingBehindTheTooltipNor
     TapStation(3);
     Vec2 button = StationUnlockTooltip::Instance()->UnlockButton->object().rect().WorldBox().Centre();
     Station(2).object().SetPosition(button);
+    Vec2 pixel = MainCamera()->WorldToScreen(button);
     for (bool opens : {false, false, true}) {
-        finger.Tap(button);
+        input().FingerDown(0, pixel);
+        Play(0.06);
+        input().FingerUp(0, pixel);
+        Play(0.4);
         EXPECT_TRUE(Station(3).IsUnlocked());
         EXPECT_EQ(Tooltip().IsShowing(), opens);
-        Play(0.4);
     }
 }
 
