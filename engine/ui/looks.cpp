@@ -39,15 +39,16 @@ struct Look {
         }
         return false;
     }
-    // Whether it lay there, and something else before it.
-    bool Covers(const Object& button, Vec2 point) const {
-        auto lies = [&](const Area& area) { return area.Pressed == &button && area.Place.Contains(point); };
-        return !Shows(button, point) && std::ranges::any_of(Areas, lies);
-    }
     Ref<Object> ScreenAt(Vec2 point) const {
         auto top = std::ranges::find_if(
             Areas, [&](const Area& area) { return !area.Hole && area.Place.Contains(point); });
         return top == Areas.end() ? nullptr : top->Screen;
+    }
+    // Whether the button lies there under another screen.
+    bool Covers(const Object& button, Vec2 point) const {
+        return std::ranges::any_of(Areas, [&](const Area& area) {
+            return area.Pressed == &button && area.Place.Contains(point) && ScreenAt(point) != area.Screen;
+        });
     }
 };
 

@@ -274,7 +274,9 @@ TEST_F(PointerTest, AHastyTapBuysNothing) {
 // As where the end of a crate closes above the store's prices.
 TEST_F(PointerTest, ASlowDoubleClickBuysNothingThatItsFirstHasUncovered) {
     MakeCostly(AddButton(canvas, "buy", {0, 0}));
-    Button& great = AddButton(canvas, "great", {0, 0}, {400, 400});
+    Object& screen = Make("Screen");
+    screen.Add<Canvas>().Mode = CanvasMode::Camera;
+    Button& great = AddButton(screen, "great", {0, 0}, {400, 400});
     great.OnClick.Add(&great, std::function<void()>([&] { great.object().SetActive(false); }));
     Frames(30);
     for (const char* clicked : {"great", "", "buy"}) {
