@@ -109,7 +109,7 @@ double PartPlayed(const Contest& contest, int64_t time, int visits, Random& luck
 // A shop earns ever faster until all of it is bought, and evenly from then on. The curve is fitted to the
 // ranks that the bench's players of weeks reach.
 double CashAfter(double sittings, const Contest& event) {
-    constexpr double sittingsToBuyAll = 10.5, growth = 3.7;
+    constexpr double sittingsToBuyAll = 13, growth = 3.7;
     double part = sittings / sittingsToBuyAll;
     return std::floor(event.PriceOfEverything *
                       (part < 1 ? std::pow(part, growth) : 1 + (part - 1) * growth));
