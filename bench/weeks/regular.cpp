@@ -95,11 +95,11 @@ std::vector<std::string> Regular::LookAtHUD() {
     return news;
 }
 
-// The tutorial's last step is only suggested.
+// The tutorial's last step is only suggested. A busy shop always has another tip, so he buys first.
 bool Regular::Act() {
     if (manner.TakesAdvice && TutorialArrowController::Instance()->IsShowing()) return presents.SpeedUp();
-    return (manner.TakesPresents ? TakePresent() : presents.TendToTheShop()) || GoOn() ||
-           CollectFromTheShop() || Spend();
+    return (manner.TakesPresents ? TakePresent() : presents.TendToTheShop()) || GoOn() || Spend() ||
+           CollectFromTheShop();
 }
 
 bool Regular::TakePresent() {
