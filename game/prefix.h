@@ -1,4 +1,4 @@
-// The precompiled header of the game: what most of its files include. A change in any of these compiles the
+// The precompiled header of the game: what many of its files share. A change in any of these compiles the
 // whole game anew.
 #pragma once
 
