@@ -18,7 +18,7 @@ constexpr float trembling = 12;  // how far a button may stir or grow, in units 
 // A hand that taps on steadily: how long it takes to heed what has come under it, and how far its taps lie
 // from each other at most, in seconds and in units of the interface.
 constexpr double slowToStop = 0.6, longestPause = 0.4;
-constexpr double slowDoubleClick = 0.5;  // seconds
+constexpr double slowDoubleClick = 0.5;  // seconds from its first click to its second
 constexpr float reach = 50;
 
 // What took touches in one frame, topmost first, to which button they went, and on which screen. The shop may
@@ -52,7 +52,7 @@ struct Look {
     }
 };
 
-std::deque<Look> looks;  // from a moment ago until now
+std::deque<Look> looks;  // as far back as a hand that taps on must have seen
 
 double now = 0, drawn = 0, lastFrame = 0, lastTouch = -1;  // what shows now was drawn a frame ago
 

@@ -2,8 +2,8 @@
 
 #include "engine/object/object.h"
 
-// What the player has seen under each point of the screen for the last moment. A finger means that, and
-// nothing that has come there only since. The bare shop is looked at only while somebody touches it.
+// What the player has seen under each point of the screen of late. A finger means what has lain there for a
+// moment, and nothing that has come only since. The bare shop is looked at only while somebody touches it.
 class Looks {
 public:
     static constexpr double Moment = 0.3;  // seconds
