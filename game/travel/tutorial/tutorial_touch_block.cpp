@@ -14,14 +14,15 @@ std::vector<Ref<Object>> TutorialTouchBlock::shouldForwardEventTo(PointerEvent& 
     return beneath;
 }
 
+// A button hears of a finger wherever it lands on it, as without a tutorial.
 void TutorialTouchBlock::OnPointerDown(PointerEvent& event) {
     for (auto& element : shouldForwardEventTo(event))
-        if (element) SendPointerDown(*element, event);
+        if (auto button = element->GetAbove<Button>()) button->OnPointerDown(event);
 }
 
 void TutorialTouchBlock::OnPointerUp(PointerEvent& event) {
     for (auto& element : shouldForwardEventTo(event))
-        if (element) SendPointerUp(*element, event);
+        if (auto button = element->GetAbove<Button>()) button->OnPointerUp(event);
 }
 
 // A popup's overlay would close what the tutorial points into.

@@ -18,6 +18,7 @@
 #include "game/location/popup_upgrades.h"
 #include "game/location/stations/station_controller.h"
 #include "game/location/stations/station_unlock_tooltip.h"
+#include "game/travel/popup_next_level.h"
 #include "game/travel/popup_stash.h"
 #include "game/travel/tutorial/tutorial_arrow_controller.h"
 #include "game/travel/tutorial/tutorial_hiding.h"
@@ -230,6 +231,20 @@ TEST_F(LaterTutorialsTest, WhoMovesOnWithoutThemGetsTheirButtons) {
     Play(0.1);
     EXPECT_TRUE(Game().HasCompletedCustomerTipsTutorial);
     EXPECT_TRUE(IsActive("HUD/Bottom Bar/Stash/Face"));
+}
+
+TEST_F(LaterTutorialsTest, WhoHasPressedAButtonBeforeCanPressItWhereItIsHighlighted) {
+    auto popup = PopupNextLevel::Instance();
+    auto icon = BottomHUD::Instance()->NextLevelButtonIcon;
+    for (bool isLed : {false, true}) {
+        if (isLed) Highlight().Show(*icon, {});
+        Play(1);
+        ASSERT_EQ(TutorialHighlightController::IsShowing(), isLed);
+        ASSERT_FALSE(popup->IsVisible());
+        finger.Tap(icon->object().rect().WorldBox().Centre());
+        EXPECT_TRUE(popup->IsVisible()) << isLed;
+        popup->Hide();
+    }
 }
 
 TEST_F(LaterTutorialsTest, WhoCantPayTheFirstPlantIsNotLockedInTheStash) {
