@@ -73,21 +73,26 @@ void Button::OnEnable() {
 
 void Button::OnDisable() {
     finger.reset();
+    fingers = 0;
     costlyOnes -= Costly;
 }
 
 void Button::OnPointerDown(PointerEvent& event) {
     isHasty = !IsMeantAt(event.Position);
     landed = Looks::Now();
+    ++fingers;
     if (Answers()) finger = event.FingerId;
 }
 
-void Button::OnPointerUp(PointerEvent&) { finger.reset(); }
+void Button::OnPointerUp(PointerEvent&) {
+    finger.reset();
+    fingers = std::max(fingers - 1, 0);
+}
 
 void Button::OnPointerClick(PointerEvent&) {
     if (!Answers()) return;
     since = landed;
-    isHasty = !quick;  // for a second finger that landed together with this one
+    isHasty = !quick && fingers > 0;  // a second one that landed together with this one presses nothing
     Click();
 }
 

@@ -71,6 +71,7 @@ private:
     const Sprite* disabledSprite = nullptr;
     const Sprite* enabledSprite = nullptr;
     std::optional<int> finger;
+    int fingers = 0;  // that rest on it
 
     static inline int costlyOnes = 0;
 };

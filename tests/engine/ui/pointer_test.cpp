@@ -224,8 +224,8 @@ TEST_F(PointerTest, AnEventCanBeSentToOneObjectAlone) {
     Object& child = Element(button.object(), "child", {}, {10, 10});
     PointerEvent event;
     EXPECT_FALSE(SendPointerClick(child, event));
-    EXPECT_TRUE(SendPointerClick(button.object(), event));
-    EXPECT_EQ(Clicks(), "a");
+    for (int click = 0; click < 2; ++click) EXPECT_TRUE(SendPointerClick(button.object(), event));
+    EXPECT_EQ(Clicks(), "aa");
 }
 
 // Each way in which a button that costs something comes to lie under a finger that meant something else.
@@ -253,6 +253,12 @@ TEST_F(PointerTest, AHastyTapBuysNothing) {
         Tap({0, 0});
         Tap({0, 0});
         EXPECT_EQ(Clicks(), "buy") << "a double click buys once";
+        Frames(50);
+        for (int finger : {0, 1}) input().FingerDown(finger, Pixel({0, 0}));
+        Frames(1);
+        for (int finger : {0, 1}) input().FingerUp(finger, Pixel({0, 0}));
+        Frames(1);
+        EXPECT_EQ(Clicks(), "buy") << "two fingers buy once";
         Frames(30);
         for (int i = 0; i < 8; ++i) Tap({0, 0}), Frames(10);
         EXPECT_EQ(Clicks(), "buybuybuy") << "a quick hand is heard all the while, but not each time";
