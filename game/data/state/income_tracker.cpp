@@ -52,7 +52,7 @@ float IncomeTracker::PredictTimeToEarnIncome(double amount) {
 void IncomeTracker::OnArrival() {
     GrowLocationState& location = *gameState()->CurrentLocationState();
     UpdateMaxCashDelta(location);
-    TrackerOf(location).LastCashUpdateTime = world().Frame().Now;
+    TrackerOf(location).LastCashUpdateTime.reset();
 }
 
 void IncomeTracker::OnSale(double price) {
@@ -61,8 +61,9 @@ void IncomeTracker::OnSale(double price) {
     UpdateMaxCashDelta(location);
     auto& data = TrackerOf(location);
     double now = world().Frame().Now;
-    data.Tracker.LogDelta(price, now - data.LastCashUpdateTime);
-    data.LastCashUpdateTime = now;
+    auto last = std::exchange(data.LastCashUpdateTime, now);
+    if (!last) return;
+    data.Tracker.LogDelta(price, now - *last);
     location.IncomeTrackerData = std::make_shared<TrackerData>(data.Tracker.Save());
 }
 

@@ -13,7 +13,7 @@ public:
     static float PredictTimeToEarnIncome(double amount);
 
     // The shop where the player is has opened: what was measured earlier gets its limit, and time counts from
-    // here.
+    // the first sale. Before that nobody could have bought yet.
     static void OnArrival();
     // Something was sold for that where the player is. No other income counts.
     static void OnSale(double price);

@@ -25,7 +25,7 @@ private:
 // How a location's income is measured in this run.
 struct LocationTrackerData {
     ::Tracker Tracker;
-    double LastCashUpdateTime = 0;
-    std::optional<double> BestProduction;  // of the station that makes the most
-    std::optional<double> MaxCashDelta;    // a second
+    std::optional<double> LastCashUpdateTime;  // none since the arrival
+    std::optional<double> BestProduction;      // of the station that makes the most
+    std::optional<double> MaxCashDelta;        // a second
 };

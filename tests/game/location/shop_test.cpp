@@ -189,8 +189,10 @@ TEST_F(ShopTest, TimeElsewhereDoesNotCountForWhatAShopEarns) {
     TestShop::TravelTo("1");
     Play(200);
     TestShop::TravelTo("0");
-    Play(1);
-    IncomeTracker::OnSale(15);
+    for (int sale = 0; sale < 2; ++sale) {
+        Play(1);
+        IncomeTracker::OnSale(15);
+    }
     EXPECT_GT(shop.Location().ProfitPerSecond(), 0.5);
 }
 
