@@ -44,12 +44,6 @@ struct Look {
             Areas, [&](const Area& area) { return !area.Hole && area.Place.Contains(point); });
         return top == Areas.end() ? nullptr : top->Screen;
     }
-    // Whether the button lies there under another screen.
-    bool Covers(const Object& button, Vec2 point) const {
-        return std::ranges::any_of(Areas, [&](const Area& area) {
-            return area.Pressed == &button && area.Place.Contains(point) && ScreenAt(point) != area.Screen;
-        });
-    }
 };
 
 std::deque<Look> looks;  // as far back as a hand that taps on must have seen
@@ -125,12 +119,12 @@ Ref<Object> ScreenAt(Vec2 pixel) {
     return nullptr;
 }
 
-// Whether this can be the second of a slow double click, and the first has found it so there.
-bool WasSoAtFirstClick(Vec2 point, const auto& condition) {
+// Whether this can be the second of a slow double click, whose first has found another screen there.
+bool HasFirstClickFoundAnother(const Ref<Object>& screen, Vec2 point) {
     const Hand& first = hand.Last < now ? hand : handBefore;
     if (now - first.Last >= slowDoubleClick || Distance(point, first.Place) >= reach) return false;
-    return std::ranges::any_of(looks,
-                               [&](const Look& look) { return look.When >= first.Last && condition(look); });
+    return std::ranges::any_of(
+        looks, [&](const Look& look) { return look.When >= first.Last && look.ScreenAt(point) != screen; });
 }
 
 }  // namespace
@@ -166,12 +160,7 @@ bool Looks::AreSteadyAt(Vec2 pixel) {
     if (looks.empty()) return true;
     Vec2 point = PointAt(pixel);
     Ref<Object> screen = ScreenAt(pixel);
-    auto wasCovered = [&](const Look& look) {
-        Ref<Object> cover = look.ScreenAt(point);
-        return cover && cover != screen;
-    };
-    if (IsInShop(screen) && WasSoAtFirstClick(point, wasCovered)) return false;
-
+    if (HasFirstClickFoundAnother(screen, point)) return false;
     double came = SoSince([&](const Look& look) { return look.ScreenAt(point) == screen; });
     if (HaveShown(came)) return true;
     return IsInShop(screen) && !IsHandOlderThan(came) &&
@@ -180,6 +169,5 @@ bool Looks::AreSteadyAt(Vec2 pixel) {
 
 bool Looks::Show(const Object& button, Vec2 pixel) {
     Vec2 point = PointAt(pixel);
-    return !WasSoAtFirstClick(point, [&](const Look& look) { return look.Covers(button, point); }) &&
-           HaveShown(SoSince([&](const Look& look) { return look.Shows(button, point); }));
+    return HaveShown(SoSince([&](const Look& look) { return look.Shows(button, point); }));
 }

@@ -26,10 +26,10 @@ public:
     static bool HaveShown(double since);
 
     // Whether a finger that lands there now has seen the same screen there all the time, or the shop: nothing
-    // that has just opened there, or come free. What opens in the shop itself is heard at once, though not by
-    // the hand that has opened it.
+    // that has just opened there, or come free. The second of a slow double click doesn't mean a screen that
+    // its first hasn't found there. What opens in the shop itself is heard at once, though not by the hand
+    // that has opened it.
     static bool AreSteadyAt(Vec2 pixel);
-    // Whether it has seen this very button there. The second of a slow double click doesn't mean what the
-    // first has uncovered.
+    // Whether it has seen this very button there.
     static bool Show(const Object& button, Vec2 pixel);
 };

@@ -99,7 +99,7 @@ TEST_F(PointerTest, ASheetInTheWorldTakesTouchesOnlyWhereItSaysSo) {
     Tap({0, 200});
     EXPECT_EQ(Clicks(), "");
     sheet.Touches = true;
-    Frames(20);
+    Frames(31);
     Tap({0, 200});
     EXPECT_EQ(Clicks(), "a");
 }
@@ -274,6 +274,22 @@ TEST_F(PointerTest, AHastyTapBuysNothing) {
         Tap({0, 0});
         EXPECT_EQ(Clicks(), bought) << "what slides under a hand that taps on waits until it has been seen";
         Frames(10);
+    }
+}
+
+TEST_F(PointerTest, ASlowDoubleClickPressesNothingOnAScreenThatItsFirstHasOpened) {
+    Object& screen = Make("Screen");
+    screen.Add<Canvas>().Mode = CanvasMode::Camera;
+    AddButton(screen, "inside", {0, 0});
+    screen.SetActive(false);
+    AddButton(canvas, "open", {0, 0}).OnClick.Add(&canvas, std::function<void()>([&] {
+        screen.SetActive(true);
+    }));
+    Frames(30);
+    for (const char* clicked : {"open", "", "inside"}) {
+        Tap({0, 0});
+        EXPECT_EQ(Clicks(), clicked);
+        Frames(21);
     }
 }
 
