@@ -135,4 +135,5 @@ void PopupStashListItem::OnBuyButtonClicked() {
     Pulse(*straingHolder);
     ToastManager::Instance()->CreateToast(IconImage->sprite(), DescriptionLabel->text());
     soundManager()->Play("Milestone-Reached");
+    if (cost == 0) UpgradeFrame->Hide();  // who taps on would pay for the next level
 }

@@ -64,10 +64,10 @@ void DoubleClick(Object& element) {
     DoubleClickAt(PixelOf(element));
 }
 
-void DoubleClickAt(Vec2 pixel) {
+void DoubleClickAt(Vec2 pixel, double pause) {
     for (int click = 0; click < 2; ++click) {
         input().FingerDown(0, pixel);
         input().FingerUp(0, pixel);
-        FastGame::Play(0.14);
+        FastGame::Play(pause);
     }
 }

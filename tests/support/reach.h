@@ -14,4 +14,4 @@ std::string WhyOutOfReach(const Object& element);
 
 // Clicks it twice on the same spot, as happens to whoever is used to a desktop.
 void DoubleClick(Object& element);
-void DoubleClickAt(Vec2 pixel);
+void DoubleClickAt(Vec2 pixel, double pause = 0.14);

@@ -75,6 +75,7 @@ Routine TutorialCustomerTips::WaitForItsTime() {
     if (!plant->IsUnlocked) co_await LeadToPlant(row);
 
     ReleaseWidgets();
+    row->UpgradeFrame->Hide();
     Highlight().Hide(false);
     stash->ScrollTutorial(true);
     stash->isScrolled = false;

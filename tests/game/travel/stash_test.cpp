@@ -4,6 +4,7 @@
 #include "game/boosts/global_ad_boost_manager.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/rows/improvement_setting.h"
+#include "game/data/state/improvement_state.h"
 #include "game/location/plots/strain_grow_control.h"
 #include "game/people/customer_tip.h"
 #include "game/travel/popup_stash.h"
@@ -51,6 +52,8 @@ TEST_F(StashTest, AnImprovementIsBoughtLevelByLevelWhileTheGemsLast) {
     Choose(0);
     EXPECT_EQ(Says(), "Locked |  | Free");
     Buy();
+    EXPECT_FALSE(Details().isShowing) << "who taps on pays for nothing";
+    Choose(0);
     EXPECT_EQ(Says(), second);
     Buy();
     EXPECT_EQ(Says(), second);
@@ -64,6 +67,20 @@ TEST_F(StashTest, AnImprovementIsBoughtLevelByLevelWhileTheGemsLast) {
     input().KeyDown(Key::Up);  // for developers only
     Play(0.1);
     EXPECT_EQ(Row(0).GetBelow<StrainGrowControl>()->currentlevel(), 5);
+}
+
+TEST_F(StashTest, ADoubleClickBuysOneLevelHoweverSlowAndTheNextClickTheNext) {
+    Own(10000);
+    Choose(0);
+    Buy();
+    Choose(0);
+    auto& improvement = *gameState()->FindOrCreateImprovementState(Row(0).Improvement->Key);
+    for (auto [pause, bought] : {std::pair{0.46, 1}, {0.54, 2}}) {
+        Play(1);
+        int before = improvement.Level;
+        DoubleClickAt(PixelOf(Row(0).BuyButton->object()), pause);
+        EXPECT_EQ(improvement.Level - before, bought) << pause;
+    }
 }
 
 TEST_F(StashTest, EveryImprovementOfTheConfigurationNamesAPlant) {
