@@ -96,4 +96,4 @@ void Button::OnPointerClick(PointerEvent&) {
     Click();
 }
 
-Vec2 Button::Nudge() const { return IsPressed() ? sinking : Vec2{}; }
+Vec2 Button::Nudge() const { return IsPressed() || Looks::Now() - since < rest ? sinking : Vec2{}; }

@@ -5,9 +5,9 @@
 #include "engine/signal.h"
 #include "engine/ui/pointer_event.h"
 
-// Something to press. While a finger holds it, it sinks a little. A finger means what the player has seen
-// there for a moment: the second click of a double click goes for nothing, unless the button is made for
-// quick hands, and one that is costly has to have lain there itself.
+// Something to press. While a finger holds it, or it rests, it lies a little lower. A finger means what the
+// player has seen there for a moment: the second click of a double click goes for nothing, unless the button
+// is made for quick hands, and one that is costly has to have lain there itself.
 class Button : public Component,
                public IPointerDownHandler,
                public IPointerUpHandler,
