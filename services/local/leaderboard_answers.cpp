@@ -59,15 +59,16 @@ DynamicValue::Object Leaderboard(const Competitor& player, std::vector<Competito
     return {{"leaderboard", std::move(board)}};
 }
 
-// A friend takes the place of the rival just ahead of him, else of the next one behind. That rival stands on
-// his side of the player, whose rank is therefore the same as without friends. False when none is left ahead
-// of the player, so that no friend can be there either.
+// A friend takes the place of a rival on his side of the player, whose rank is therefore the same as without
+// friends: of the next one behind him where he is ahead of the player, else of the one just ahead of him. So
+// he has the rank that he reads on his own board. False when none is left ahead of the player, so that no
+// friend can be there either.
 bool TakesPlace(const Competitor& one, std::vector<Competitor>& rivals, double ownScore) {
     bool isAhead = one.Score >= ownScore;
     auto onHisSide =
         rivals | std::views::filter([&](auto& rival) { return (rival.Score >= ownScore) == isAhead; });
     auto distance = [&](const Competitor& rival) {
-        return std::pair(rival.Score < one.Score, std::abs(rival.Score - one.Score));
+        return std::pair((rival.Score >= one.Score) == isAhead, std::abs(rival.Score - one.Score));
     };
     auto rival = std::ranges::min_element(onHisSide, {}, distance);
     if (rival == onHisSide.end()) return !isAhead;

@@ -13,7 +13,7 @@ constexpr int64_t hour = 3600;
 struct LeaderboardAnswersTest : testing::Test {
     const DynamicValue Ask(const std::string& action, const Contest& contest, int64_t time,
                            RequestFields fields = {}) {
-        fields["playerId"] = "ann";
+        if (!fields.contains("playerId")) fields["playerId"] = "ann";
         fields["eventId"] = contest.Key;
         return FindAnswer("players/tournament/" + action)({fields, records, configuration, time});
     }
@@ -76,6 +76,26 @@ TEST_F(LeaderboardAnswersTest, FriendsStandAmongTheRivalsAndLeaveThePlayerHisRan
             EXPECT_TRUE(std::ranges::is_sorted(rows, std::greater(), score));
             EXPECT_EQ(std::ranges::count_if(rows, isFriend), std::min<int64_t>(ahead, 3) + 3);
         }
+    }
+}
+
+TEST_F(LeaderboardAnswersTest, TwoFriendsReadTheSameRanksOnBothTheirBoards) {
+    std::vector<Competitor> rivals = RivalsIn(cup, cup.End);
+    std::ranges::sort(rivals, std::greater(), &Competitor::Score);
+    records.Player("ann")["friends"] = DynamicValue::List{"bob"};
+    records.Player("bob")["friends"] = DynamicValue::List{"ann"};
+    for (size_t ofBob : {0u, 5u, 30u}) {
+        records.Player("ann")["leaderboards"][cup.Key]["score"] = rivals[10].Score + 1;
+        records.Player("bob")["leaderboards"][cup.Key]["score"] = rivals[ofBob].Score + 1;
+        auto ranksFor = [&](const char* player) {
+            RequestFields fields{{"playerId", player}, {"isFull", "1"}};
+            std::map<std::string, int64_t> ranks;
+            for (auto& row : Ask("leaderboard", cup, cup.End, fields)["leaderboard"]["allPlayers"].Items())
+                if (std::string id = row["playerId"].Text(); id == "ann" || id == "bob")
+                    ranks[id] = row["rank"].Whole();
+            return ranks;
+        };
+        EXPECT_EQ(ranksFor("ann"), ranksFor("bob")) << ofBob;
     }
 }
 
