@@ -42,11 +42,12 @@ void List(DynamicValue& ids, const std::string& id) {
     if (!Lists(ids, id)) ids.Add(id);
 }
 
-// "since" tells when the device left another game for this one, or a later state of the same.
+// "since" tells when the device left another game for this one, or a later state of the same. A copy that is
+// damaged keeps no other from being made.
 void KeepForDevice(const Question& question, const SavedGame& game) {
-    DynamicValue& copiesMade = question.records.Record("copies.json")["made"];
+    DynamicValue& copiesMade = question.records.RecordInPassing("copies.json")["made"];
     copiesMade = copiesMade.Whole() + 1;
-    DynamicValue& copy = question.records.Record(FileOfDevice(question.device));
+    DynamicValue& copy = question.records.RecordInPassing(FileOfDevice(question.device));
     bool hasLeftAnother =
         copy.IsObject() && (copy["game"].Text() != game.Id || copy["played"].Real() > game.TimePlayed);
     copy = DynamicValue::Object{{"number", copiesMade},
@@ -61,7 +62,7 @@ DynamicValue::Object Save(const Question& question) {
     if (!game) return {{"error", "no saved game"}};
     KnownPlayer::Asking(question).Code();  // others know him from now on, also by his older links
     KeepForDevice(question, *game);
-    DynamicValue& longest = question.records.Record(FileOfGame(game->Id));
+    DynamicValue& longest = question.records.RecordInPassing(FileOfGame(game->Id));
     if (game->TimePlayed >= std::as_const(longest)["played"].Real())
         longest = DynamicValue::Object{{"played", game->TimePlayed}, {"state", question.Field("state")}};
     for (DynamicValue* owner : Owners(question)) {
@@ -75,19 +76,26 @@ using Copies = std::vector<const DynamicValue*>;
 
 double Length(const DynamicValue* copy) { return (*copy)["played"].Real(); }
 
-// What the other devices play now, unless this one has had it and left it behind.
-Copies NewsFromDevices(const Question& question, const std::string& ownGame) {
-    const DynamicValue& own = question.records.RecordInPassing(FileOfDevice(question.device));
-    bool isOwnKept = own["game"].Text() == ownGame;
-    Copies news;
+// What was last played on each of his devices.
+Copies OfEachDevice(const Question& question) {
+    Copies copies;
     for (const DynamicValue* owner : Owners(question)) {
         for (const DynamicValue& device : (*owner)["devices"].Items()) {
             const DynamicValue& copy = question.records.RecordInPassing(FileOfDevice(device.Text()));
-            bool isNews = !isOwnKept || (&copy != &own && copy["number"].Whole() > own["since"].Whole());
-            if (isNews && Lists((*owner)["games"], copy["game"].Text())) news.push_back(&copy);
+            if (Lists((*owner)["games"], copy["game"].Text())) copies.push_back(&copy);
         }
     }
-    return news;
+    return copies;
+}
+
+// What the other devices play now, unless this one has had it and left it behind.
+Copies NewsFromDevices(const Question& question, const std::string& ownGame, Copies copies) {
+    const DynamicValue& own = question.records.RecordInPassing(FileOfDevice(question.device));
+    auto isKnown = [&](const DynamicValue* copy) {
+        return copy == &own || (*copy)["number"].Whole() <= own["since"].Whole();
+    };
+    if (own["game"].Text() == ownGame) std::erase_if(copies, isKnown);
+    return copies;
 }
 
 Copies LongestOfEachGame(const Question& question) {
@@ -95,10 +103,9 @@ Copies LongestOfEachGame(const Question& question) {
     for (const DynamicValue* owner : Owners(question)) {
         for (const DynamicValue& id : (*owner)["games"].Items()) {
             const DynamicValue& copy = question.records.RecordInPassing(FileOfGame(id.Text()));
-            if (copy.IsObject() && !std::ranges::count(copies, &copy)) copies.push_back(&copy);
+            if (copy.IsObject()) copies.push_back(&copy);
         }
     }
-    std::ranges::sort(copies, std::greater(), Length);
     return copies;
 }
 
@@ -113,23 +120,35 @@ const DynamicValue& StateToOffer(Copies copies, std::string game) {
     return (**std::ranges::max_element(copies, {}, age))["state"];
 }
 
-// Whatever is longer than the game at hand comes along: it may have been left by mistake.
+// Whatever is longer than the game at hand comes along, the longest first: it may have been left by mistake.
+DynamicValue::List LongerGames(Copies copies, const SavedGame& own, const std::string& offered) {
+    std::ranges::stable_sort(copies, std::greater(), Length);
+    DynamicValue::List longer;
+    for (const DynamicValue* copy : copies) {
+        const DynamicValue& state = (*copy)["state"];
+        auto isSame = [&](const DynamicValue& other) { return other.Text() == state.Text(); };
+        if (Length(copy) > own.TimePlayed && state.Text() != offered && std::ranges::none_of(longer, isSame))
+            longer.push_back(state);
+    }
+    return longer;
+}
+
 DynamicValue::Object FindSave(const Question& question) {
     SavedGame own = GameIn(question).value_or(SavedGame());
-    Copies longest = LongestOfEachGame(question), news = NewsFromDevices(question, own.Id);
-    if (longest.empty() && news.empty()) {
+    Copies ofDevices = OfEachDevice(question), all = LongestOfEachGame(question);
+    if (all.empty()) all = ofDevices;
+    if (all.empty()) {
         auto hasSaved = [](const DynamicValue* owner) { return !(*owner)["games"].Items().empty(); };
         if (std::ranges::any_of(Owners(question), hasSaved)) throw std::runtime_error("no copy can be read");
         return {};
     }
 
-    const DynamicValue& offered = StateToOffer(news.empty() ? longest : news, own.Id);
-    DynamicValue::List longer;
-    for (const DynamicValue* copy : longest)
-        if (Length(copy) > own.TimePlayed && (*copy)["state"].Text() != offered.Text())
-            longer.push_back((*copy)["state"]);
+    Copies news = NewsFromDevices(question, own.Id, ofDevices);
+    const DynamicValue& offered = StateToOffer(news.empty() ? all : news, own.Id);
+    std::ranges::copy(ofDevices, std::back_inserter(all));
     DynamicValue::Object reply{{"saveData", offered}};
-    if (!longer.empty()) reply["longerGames"] = std::move(longer);
+    if (auto longer = LongerGames(all, own, offered.Text()); !longer.empty())
+        reply["longerGames"] = std::move(longer);
     return reply;
 }
 

@@ -146,6 +146,30 @@ TEST_F(LocalBackendTest, TwoThatShareAFolderLoseNothingOfWhatTheyChangeAtOnce) {
     EXPECT_EQ(BackendRecords(folder).Player("ann")["games"].Items().size(), games);
 }
 
+TEST_F(LocalBackendTest, BesideADamagedCopyAGameIsStillKept) {
+    int played = 0;
+    auto save = [&] {
+        std::string state = R"({"sid":"shop","gt":)" + std::to_string(++played) + "}";
+        return Answer("players/data/save", {{"playerId", "ann"}, {"state", state}});
+    };
+    save();
+    DataFiles folder(own.BackendFolder());
+    std::vector<std::string> copies = {"copies.json"};
+    for (std::string kind : {"games/", "devices/"})
+        for (auto& file : std::filesystem::directory_iterator(own.BackendFolder() / kind))
+            copies.push_back(kind + file.path().filename().string());
+    ASSERT_EQ(copies.size(), 3u);
+    for (const std::string& copy : copies) {
+        std::string sound = *folder.Read(copy);
+        folder.Write(copy, "{");
+        EXPECT_THAT(save(), HasSubstr("{}")) << copy;
+        EXPECT_THAT(Answer("players/data/findSave", {{"playerId", "ann"}}),
+                    HasSubstr(":" + std::to_string(played) + "}"))
+            << copy;
+        folder.Write(copy, sound);
+    }
+}
+
 TEST_F(LocalBackendTest, ADamagedRecordFailsNobodyButItsOwnPlayerAndIsNeverReplaced) {
     const RequestFields ann{{"playerId", "ann"}}, bob{{"playerId", "bob"}};
     auto with = [](RequestFields fields, const char* name, const std::string& value) {
