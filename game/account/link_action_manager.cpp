@@ -48,11 +48,13 @@ void LinkActionManager::KeepWaitingLinks() const {
         gameState()->AddPlayerMetaData(WaitingLinksMetaKey, ToJson(links));
 }
 
-void LinkActionManager::HandOver(const GameState& left, GameState& entered) {
-    if (std::string arriving = left.GetPlayerMetaData(ArrivingLinksMetaKey); !arriving.empty())
-        entered.AddPlayerMetaData(ArrivingLinksMetaKey, arriving);
+void LinkActionManager::HandOver(GameState& left, GameState& entered) {
+    std::string arriving = left.GetPlayerMetaData(ArrivingLinksMetaKey),
+                waiting = left.GetPlayerMetaData(WaitingLinksMetaKey);
+    for (const char* key : {ArrivingLinksMetaKey, WaitingLinksMetaKey}) left.RemovePlayerMetaData(key);
+    if (!arriving.empty()) entered.AddPlayerMetaData(ArrivingLinksMetaKey, arriving);
     std::vector<Link> links, own;
-    if (!FromJson(left.GetPlayerMetaData(WaitingLinksMetaKey), links)) return;
+    if (!FromJson(waiting, links)) return;
     if (FromJson(entered.GetPlayerMetaData(WaitingLinksMetaKey), own))
         std::ranges::copy(own, std::back_inserter(links));
     entered.AddPlayerMetaData(WaitingLinksMetaKey, ToJson(links));

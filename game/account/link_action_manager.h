@@ -20,7 +20,7 @@ public:
     // A letter's key tells it from others in the same words.
     void ProcessUrl(const std::string& url, const std::string& source, const std::string& letter = "");
     // They go with a player who changes to another saved game.
-    static void HandOver(const GameState& left, GameState& entered);
+    static void HandOver(GameState& left, GameState& entered);
 
     void OnBootupStarted() override;
     void Update();

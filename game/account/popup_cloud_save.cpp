@@ -1,8 +1,10 @@
 #include "game/account/popup_cloud_save.h"
 
+#include "engine/draw/image.h"
 #include "game/account/google_play_games_manager.h"
 #include "game/app/analytics_manager.h"
 #include "game/core/api_request.h"
+#include "game/core/asset_manager.h"
 #include "game/core/date_time_extensions.h"
 #include "game/core/json_helper.h"
 #include "game/core/number_format.h"
@@ -51,6 +53,8 @@ void PopupCloudSave::Layout(Describe<PopupCloudSave> d) {
         .Field("CloudSaveInfo", &P::CloudSaveInfo)
         .Field("LocalSaveInfo", &P::LocalSaveInfo)
         .Field("NextCopy", &P::NextCopy)
+        .Field("CopyPicture", &P::CopyPicture)
+        .Field("CopyTitle", &P::CopyTitle)
         .Action("ShowNextCopy", &P::ShowNextCopy);
 }
 
@@ -93,25 +97,42 @@ void PopupCloudSave::Refresh() {
     findSaveRequest->Send();
 }
 
-// Only a clear answer says that there is no copy.
 void PopupCloudSave::OnFindSaveResponse(const ApiResponse& response) {
     Log("PopupCloudSave::OnFindSaveResponse!  Success? " + response.ToString());
+    copies.clear();
+    std::string whyNone = TakeCopies(response);
+    AddReplacedGame();
+    copies.empty() ? ShowNoGame(whyNone) : ShowGames();
+}
+
+// Only a clear answer says that there is no copy.
+std::string PopupCloudSave::TakeCopies(const ApiResponse& response) {
     Shared<GameState> copy = JsonHelper::Deserialize<GameState>(response.Get("saveData").Text("{}"));
     if (response.Error() != ApiError::None || response.ContainsKey("error") || !copy)
-        return ShowNoGame(
-            Language::Lookup("cloud-save-error", "The cloud can't be reached. Please try again later."));
+        return Language::Lookup("cloud-save-error", "The cloud can't be reached. Please try again later.");
     if (copy->CurrentLocationId.empty()) {
         GameStateSaveManager::Instance()->AllowCloudSave();
-        return ShowNoGame(Language::Lookup("cloud-save-none", "There is no saved game in the cloud yet."));
+        return Language::Lookup("cloud-save-none", "There is no saved game in the cloud yet.");
     }
-    if (!GameStateSaveManager::IsPlayable(*copy)) return ShowNoGame(NeedsUpdate());
+    if (!GameStateSaveManager::IsPlayable(*copy)) return NeedsUpdate();
 
     copies = {copy};
     for (const DynamicValue& text : response.Get("longerGames").Items()) {
         Shared longer = JsonHelper::Deserialize<GameState>(text.Text());
         if (longer && GameStateSaveManager::IsPlayable(*longer)) copies.push_back(longer);
     }
-    ShowGames();
+    return "";
+}
+
+// It comes first while the cloud offers nothing newer, and in any case before older copies of the same game.
+void PopupCloudSave::AddReplacedGame() {
+    replaced = GameStateSaveManager::ReplacedGame();
+    if (!replaced || !GameStateSaveManager::IsPlayable(*replaced)) return;
+    auto place = copies.begin();
+    if (!copies.empty() && copies.front()->SavedTimestamp > replaced->SavedTimestamp)
+        place = std::find_if(place + 1, copies.end(),
+                             [this](auto& copy) { return copy->SaveID == replaced->SaveID; });
+    copies.insert(place, replaced);
 }
 
 void PopupCloudSave::ShowNextCopy() {
@@ -122,6 +143,10 @@ void PopupCloudSave::ShowNextCopy() {
 void PopupCloudSave::ShowGames() {
     ShowOnly(HasCloudSaveRoot);
     NextCopy->SetActive(copies.size() > 1);
+    bool isReplaced = copies.front() == replaced;
+    CopyPicture->SetSprite(assetManager()->FindSprite(isReplaced ? "game-device" : "game-cloud"));
+    CopyTitle->SetText(isReplaced ? Language::Lookup("cloud-save-replaced", "Previous game")
+                                  : Language::Lookup("cloud-save-in-cloud", "In the cloud"));
     CloudSaveInfo->Save = copies.front();
     CloudSaveInfo->Refresh();
     LocalSaveInfo->Save = Shared<GameState>(gameState());

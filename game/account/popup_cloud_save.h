@@ -6,6 +6,7 @@
 
 class ApiRequest;
 class ApiResponse;
+class Image;
 class UILabel;
 
 // A saved game in three figures, and the button that goes on with it.
@@ -23,15 +24,17 @@ public:
 };
 
 // Shows the backend's copy beside the game on the device, and leaves the choice to the player. Where he has
-// left longer games, he can turn to their copies. After a game was lost it opens by itself at each start,
-// until he has chosen or there is nothing to choose from.
+// left other games, he can turn to them: to longer ones in the cloud, and to the one that he has replaced
+// here last. After a game was lost it opens by itself at each start, until he has chosen or there is nothing
+// to choose from.
 class PopupCloudSave : public BasePopup<PopupCloudSave> {
 public:
     static void Layout(Describe<PopupCloudSave> d);
 
     Ref<Object> HasCloudSaveRoot, NoCloudSaveRoot, LoadingRoot;  // one at a time
     Ref<Object> NextCopy;                                        // while there are several
-    Ref<UILabel> NoCloudSaveLabel;
+    Ref<Image> CopyPicture;                                      // of where the one on show lies
+    Ref<UILabel> CopyTitle, NoCloudSaveLabel;
     Ref<GameSaveInfoUI> CloudSaveInfo, LocalSaveInfo;
 
     // Which game goes on is the player's to say now, or in a moment: whatever is given to him waits, since it
@@ -51,10 +54,14 @@ private:
     bool IsOfferPending() const;
     Routine OfferLostGame();
     void OnFindSaveResponse(const ApiResponse& response);
+    // Says why there is none.
+    std::string TakeCopies(const ApiResponse& response);
+    void AddReplacedGame();
     void ShowGames();
     void ShowNoGame(const std::string& why);
     void ShowOnly(Ref<Object> root);
 
     std::shared_ptr<ApiRequest> findSaveRequest;
     std::vector<Shared<GameState>> copies;  // the first one shows
+    Shared<GameState> replaced;             // which lies on this device
 };

@@ -34,10 +34,12 @@ void GiftList::Show(std::vector<GiftLook> shown) {
 
 bool GiftPopup::IsOwing() const { return gameState() && !gameState()->GetPlayerMetaData(NoteKey()).empty(); }
 
-void GiftPopup::HandOver(const GameState& left, GameState& entered) {
+void GiftPopup::HandOver(GameState& left, GameState& entered) {
     for (auto key : {GiftNoteKey, CouponNoteKey})
-        if (std::string note = left.GetPlayerMetaData(key); !note.empty())
+        if (std::string note = left.GetPlayerMetaData(key); !note.empty()) {
             entered.AddPlayerMetaData(key, note);
+            left.RemovePlayerMetaData(key);
+        }
 }
 
 void GiftPopup::KeepNote(const std::string& note) {

@@ -49,7 +49,7 @@ public:
     // Something is still to be paid; the next must wait for that.
     bool IsOwing() const;
     // What is owed goes with a player who changes to another saved game.
-    static void HandOver(const GameState& left, GameState& entered);
+    static void HandOver(GameState& left, GameState& entered);
 
     void OnHide() override;
     void Start();

@@ -2,6 +2,7 @@
 #include "engine/sound/sounds.h"
 #include "game/account/platform_service_account.h"
 #include "game/account/popup_cloud_save.h"
+#include "game/core/json_helper.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/rows/store_gem_offer_setting.h"
 #include "game/data/state/game_state.h"
@@ -120,6 +121,37 @@ TEST_F(CloudSaveTest, WhoHasTakenAShorterGameByMistakeFindsTheLongerOneBehindIt)
     Tap(cloud + "Games/Cloud/Next");
     Choose("Cloud");
     EXPECT_EQ(Belongings(), own);
+}
+
+TEST_F(CloudSaveTest, WhoHasTakenTheWrongGameGetsHisOwnBackAsHeLeftItWithoutABackend) {
+    PlayAndBuy();
+    auto wrong = JsonHelper::Deserialize<GameState>(gameState()->JSON());
+    wrong->SaveID = "wrong";
+    wrong->PlayerName = "Marlon";
+    DynamicValue reply;
+    reply["data"]["saveData"] = wrong->JSON();
+    outside.localBackend->Behave({.body = ToJson(reply)});
+    PopupCloudSave::Instance()->Show();
+    AwaitOffer();
+    outside.localBackend->Behave({});
+    TestMail::Send(R"(adminReward=1&reward=[{"reward":"Gems","qty":"25"}])");
+    Play(3);
+    Choose("Cloud");
+    WaitUntil([] { return IsActive("Popups/Gift Popup/Content"); });
+    popupController()->HideAll();
+    EXPECT_EQ(gameState()->PlayerName, "Marlon");
+    Play(900);
+
+    outside.localBackend->Behave({.status = 500});
+    PopupCloudSave::Instance()->Show();
+    AwaitOffer();
+    Play(0.5);
+    SavePicture("cloud-previous");
+    EXPECT_EQ(TextAt(cloud + "Games/Cloud/Title"), "Previous game");
+    outside.localBackend->Behave({});
+    Choose("Cloud");
+    Play(5);
+    EXPECT_EQ(Belongings(), own) << "what was given to him is not given again";
 }
 
 TEST_F(CloudSaveTest, WhoseGameAloneIsDamagedStaysHimselfWhateverHeChooses) {

@@ -27,6 +27,7 @@
 namespace {
 
 constexpr const char* UnreadableKey = "GameDataV4_unreadable";
+constexpr const char* ReplacedKey = "GameDataV4_replaced";
 constexpr const char* CloudSaveHeldKey = "GameDataV4_cloudSaveHeld";
 
 // What tells which of two saved texts is the later one.
@@ -55,7 +56,7 @@ Shared<GameState> ReadGame(const std::string& text, std::string& reason) {
 
 // What is the player's whichever game he plays: his subscription, and what was sent to him, or ordered, and
 // hasn't reached him yet.
-void HandOver(const GameState& left, GameState& entered) {
+void HandOver(GameState& left, GameState& entered) {
     if (left.mVIPState && left.mVIPState->IsVIP() && !entered.vipState().IsVIP())
         entered.mVIPState = left.mVIPState;
     LinkActionManager::HandOver(left, entered);
@@ -298,18 +299,28 @@ bool GameStateSaveManager::IsPlayable(const GameState& state) {
 
 bool GameStateSaveManager::LoadGameState(Shared<GameState> state, const std::string& setPlayerId) {
     if (!state || !IsPlayable(*state)) return false;
-    auto live = gameState();
-    if (live && live.Get() != state.get()) HandOver(*live, *state);
+    Preferences& preferences = services().preferences;
+    std::string replaced = preferences.GetText(ReplacedKey);
+    if (auto live = gameState(); live && live.Get() != state.get()) {
+        HandOver(*live, *state);
+        if (live->HasCompletedTutorial) replaced = live->JSON();  // one that has only just begun is no loss
+    }
 
-    services().preferences.Together([&] {
+    preferences.Together([&] {
         ClearAllPlayerData();
+        if (!replaced.empty()) preferences.SetText(ReplacedKey, replaced);
         if (!setPlayerId.empty()) state->SetPlayerID(setPlayerId);
         SaveLocal(state.get());
     });
-    services().preferences.Flush();
+    preferences.Flush();
     GameStateManager::SetState(state);
     GameManagerController::Reboot();
     return true;
+}
+
+Shared<GameState> GameStateSaveManager::ReplacedGame() {
+    std::string reason;
+    return ReadGame(services().preferences.GetText(ReplacedKey), reason);
 }
 
 bool GameStateSaveManager::DoesBackupFileExist() { return GameStateBackup::Exists(); }
