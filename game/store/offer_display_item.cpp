@@ -6,12 +6,14 @@
 #include "game/data/config/rarity_looks.h"
 #include "game/data/config/rows/consumable_boost_setting.h"
 #include "game/data/config/rows/equipment_setting.h"
+#include "game/data/config/rows/loot_box_setting.h"
 #include "game/data/config/rows/store_chest_setting.h"
 #include "game/data/config/rows/store_package_setting.h"
 #include "game/data/config/texts/translated.h"
 #include "game/data/state/equipment_state.h"
 #include "game/gear/equipment_info.h"
 #include "game/gear/popup_equipment_info.h"
+#include "game/store/store_chests.h"
 #include "game/ui/ui_label.h"
 
 void OfferDisplayItem::Layout(Describe<OfferDisplayItem> d) {
@@ -34,7 +36,7 @@ void OfferDisplayItem::MakeTiles(const StorePackageSetting& package, Object& par
                 AddTile(parent, boost->IconSprite(), boost->ShortDescription());
         } else if (type == "Chest") {
             auto chest = settings->FindStoreChest(value);
-            if (chest && !AddCrateTile(parent, settings->FindLootBox(chest->LootBoxId))) return;
+            if (chest && !AddCrateTile(parent, *chest)) return;
         }
     }
 }
@@ -48,13 +50,20 @@ OfferDisplayItem& OfferDisplayItem::AddTile(Object& parent, Ptr<const Sprite> ic
     return tile;
 }
 
-bool OfferDisplayItem::AddCrateTile(Object& parent, const LootBoxSetting& box) const {
+bool OfferDisplayItem::AddCrateTile(Object& parent, const StoreChestSetting& chest) const {
+    const LootBoxSetting box = GameAccess::gameSettingsManager()->FindLootBox(chest.LootBoxId);
     if (box.BoxEntries.empty()) return false;
     auto cards = box.BoxEntries.front().LootTable();
     auto gear = cards.empty() ? nullptr : cards.front()->EquipmentSetting();
     auto looks = gear ? EquipmentInfo::Of(gear) : nullptr;
     if (!looks) return false;
 
+    if (cards.size() > 1) {
+        OfferDisplayItem& tile = AddTile(parent, chest.IconSprite(), Translated(chest.Title));
+        tile.InfoIcon->SetActive(true);
+        tile.Chest = &chest;
+        return true;
+    }
     RarityLevels rarity = box.BoxEntries.front().Rarity();
     OfferDisplayItem& tile = AddTile(parent, looks->Icon, Translated(EnumName(rarity)));
     tile.Icon->object().SetLocalScale(1.2f);
@@ -66,6 +75,7 @@ bool OfferDisplayItem::AddCrateTile(Object& parent, const LootBoxSetting& box) c
 }
 
 void OfferDisplayItem::InfoIconClicked() {
+    if (Chest) return StoreChestListItem::ShowOddsOf(*Chest);
     if (!EquipmentSetting) return;
     PopupEquipmentInfo::Instance()->ShowFor(
         EquipmentState::InitializeNew(EquipmentSetting->Key, EquipmentRarity), true);

@@ -3,13 +3,15 @@
 #include "engine/draw/image.h"
 #include "engine/draw/sprite.h"
 #include "engine/object/object.h"
-#include "game/data/config/rows/loot_box_setting.h"
+#include "game/data/config/rarity_levels.h"
 
 class UILabel;
 struct EquipmentSetting;
+struct StoreChestSetting;
 struct StorePackageSetting;
 
-// One thing of the starter pack, on a tile. A crate is shown by the first piece of gear that it can hold.
+// One thing of the starter pack, on a tile. A crate is shown by its first piece of gear where that is
+// certain.
 class OfferDisplayItem : public Component {
 public:
     static void Layout(Describe<OfferDisplayItem> d);
@@ -20,11 +22,12 @@ public:
 
 private:
     OfferDisplayItem& AddTile(Object& parent, Ptr<const Sprite> icon, const std::string& text) const;
-    bool AddCrateTile(Object& parent, const LootBoxSetting& box) const;
+    bool AddCrateTile(Object& parent, const StoreChestSetting& chest) const;
 
     Ref<Image> Icon, BackgroundImage;
     Ref<UILabel> Label;
     Ref<Object> InfoIcon;
+    Ptr<const StoreChestSetting> Chest;
     Ptr<const ::EquipmentSetting> EquipmentSetting;
     RarityLevels EquipmentRarity = RarityLevels::Common;
 };

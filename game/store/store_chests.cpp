@@ -68,6 +68,11 @@ std::string StoreChestListItem::ContentsOf(const StoreChestSetting& chest) {
     return Replaced(Language::Lookup("crate-equipment", "{0} Equipment"), "{0}", Translated(chest.Title));
 }
 
+void StoreChestListItem::ShowOddsOf(const StoreChestSetting& chest) {
+    PopupRarityOdds::Instance()->ShowRarityOdds(gameSettingsManager()->FindLootBox(chest.LootBoxId),
+                                                ContentsOf(chest));
+}
+
 void StoreChestListItem::Init(const StoreChestSetting* chest) {
     StoreChest = chest;
     CostLabel->SetText(std::to_string(chest->GemCost));
@@ -96,11 +101,6 @@ void StoreChestListItem::Clicked() {
     auto loot = PopupCrateOpen::Instance()->OpenLootBox(chest.LootBoxId, {},
                                                         [&] { return ChargeGems(chest.GemCost); });
     if (loot) ReportCrateSold("chest_purchase", chest.Key, chest.GemCost, *loot);
-}
-
-void StoreChestListItem::ShowChestInfo() {
-    PopupRarityOdds::Instance()->ShowRarityOdds(gameSettingsManager()->FindLootBox(StoreChest->LootBoxId),
-                                                ContentsOf(*StoreChest));
 }
 
 void StoreChestList::Layout(Describe<StoreChestList> d) {

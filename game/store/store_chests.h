@@ -14,6 +14,7 @@ public:
 
     // "Steel Crate Equipment"
     static std::string ContentsOf(const StoreChestSetting& chest);
+    static void ShowOddsOf(const StoreChestSetting& chest);
 
     Ptr<const StoreChestSetting> StoreChest;
 
@@ -22,7 +23,7 @@ public:
     int GetCardCount() const;
 
     void Clicked();
-    void ShowChestInfo();
+    void ShowChestInfo() { ShowOddsOf(*StoreChest); }
 
     void Update();
 

@@ -303,6 +303,22 @@ TEST_F(StoreTest, ADealWhoseGoodsAreMissingCostsNothing) {
     GameConfigData::RemoveFromCache();
 }
 
+TEST_F(StoreTest, TheStarterPackShowsGearOnlyWhereItsCrateIsSureToHoldIt) {
+    for (bool isCertain : {false, true}) {
+        auto config = std::make_shared<GameConfigData>(*GameConfigData::ConfigDataFromBuild());
+        std::erase_if(config->Settings.LootTables, [&](auto& row) {
+            return isCertain && row.TableId == "crate-cards-2" && row.ItemValue != "cap_Common";
+        });
+        GameConfigData::SaveToCache(config, "");
+        TestShop shop("1");
+        Object& tile = In("Offers/Starter Pack/Rewards", 1, "Text");
+        EXPECT_EQ(tile.Get<UILabel>()->text(), isCertain ? "Common" : "Studded Crate");
+        Tap(*tile.Parent()->Find("Info"));
+        EXPECT_EQ(IsActive("Popups/Rarity Odds Popup/Content"), !isCertain);
+        GameConfigData::RemoveFromCache();
+    }
+}
+
 TEST_F(StoreTest, TheOfferWallShowsOnlyWithAnAddressAndNamesThePlayer) {
     std::string opened;
     outside.device.OpenUrlsWith([&](const std::string& url) { return !(opened = url).empty(); });
