@@ -2,7 +2,6 @@
 
 #include "game/location/popup_upgrades_list.h"
 #include "game/location/stations/station_upgrade_tooltip.h"
-#include "game/ui/hud/bottom_hud.h"
 #include "game/ui/transform_toggle.h"
 
 void PopupUpgrades::Layout(Describe<PopupUpgrades> d) {
@@ -20,12 +19,6 @@ void PopupUpgrades::Show() {
 
 void PopupUpgrades::Hide() {
     if (!TutorialIgnoreHide) PopupBase::Hide();
-}
-
-// When the cash went, the upgrade still counted for the badge.
-void PopupUpgrades::RemoveBought(Object& row) {
-    if (auto bar = BottomHUD::Instance()) bar->CheckUpgradeAvailable();
-    _upgradesList->CloseUp(row, [this] { Refresh(); });
 }
 
 void PopupUpgrades::Refresh() {

@@ -16,7 +16,6 @@ public:
     void Show() override;
     void Hide() override;
     void Refresh();
-    void RemoveBought(Object& row);
 
 private:
     Ref<PopupUpgradesList> _upgradesList;

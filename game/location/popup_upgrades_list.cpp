@@ -1,8 +1,5 @@
 #include "game/location/popup_upgrades_list.h"
 
-#include "engine/draw/alpha_group.h"
-#include "engine/motion/tween.h"
-#include "engine/ui/line_group.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/rows/level_balance_settings.h"
 #include "game/data/config/rows/upgrades_setting.h"
@@ -12,7 +9,6 @@
 namespace {
 
 constexpr size_t mostRows = 25;
-constexpr float closingTime = 0.05f;  // seconds
 
 }  // namespace
 
@@ -25,20 +21,4 @@ std::vector<Ptr<UpgradeState>> PopupUpgradesList::GetDataItems() {
         if (!upgrade->Unlocked) upgrades.push_back(upgrade);
     }
     return upgrades;
-}
-
-void PopupUpgradesList::CloseUp(Object& boughtRow, std::function<void()> then) {
-    float height = boughtRow.rect().Size().y, spacing = Get<VerticalGroup>()->Spacing();
-    auto shrinkTo = [row = Ref<Object>(&boughtRow), height, spacing](float part) {
-        if (!row) return;
-        row->rect().SetSizeAlong(Axis::Y, part * (height + spacing) - spacing);
-        row->Get<AlphaGroup>()->Alpha = std::pow(part, 5.f);  // gone before its texts run together
-    };
-    Get<AlphaGroup>()->Interactable = false;
-    StartTween(ValueTo(object(), 1, 0, shrinkTo), closingTime, EaseType::OutCubic)
-        .OnEnd([this, shrinkTo, then = std::move(then)] {
-            shrinkTo(1);
-            Get<AlphaGroup>()->Interactable = true;
-            then();
-        });
 }

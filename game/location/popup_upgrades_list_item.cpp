@@ -10,6 +10,7 @@
 #include "game/location/location_scene.h"
 #include "game/location/popup_upgrades.h"
 #include "game/location/upgrade_decoration.h"
+#include "game/ui/hud/bottom_hud.h"
 #include "game/ui/sound_manager.h"
 #include "game/ui/ui_label.h"
 
@@ -62,7 +63,9 @@ void PopupUpgradesListItem::OnPurchasePressed() {
     bought->ApplyUpgrade();
     bought->Unlocked = true;
     if (bought->HasValidDecorationAssociation()) UpdateDecoration(setting->DecorationKey);
-    PopupUpgrades::Instance()->RemoveBought(object());
+    if (auto bar = BottomHUD::Instance())
+        bar->CheckUpgradeAvailable();  // it still counted when the cash went
+    PopupUpgrades::Instance()->Refresh();
     analyticsManager()->Send("upgrade", {{"upgrade_id", setting->Key}});
 }
 

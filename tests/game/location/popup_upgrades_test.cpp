@@ -62,7 +62,7 @@ TEST_F(PopupUpgradesTest, TheFirstShopsUpgradesAreBoughtUntilNoneIsLeft) {
     EXPECT_TRUE(IsActive("Popups/Upgrades Popup/Content/Frame/Body/Completed"));
 }
 
-TEST_F(BuyingUpgradesTest, NoRowTakesATapWhileTheyCloseUp) {
+TEST_F(BuyingUpgradesTest, ATapOnARowThatHasMovedAwayBuysNothing) {
     size_t count = Left();
     auto rows = world().Find<PopupUpgradesList>()->CurrentDisplayItems();
     Vec2 secondPrice = rows[1]->GetBelow<Button>()->object().rect().WorldBox().Centre();
