@@ -2,7 +2,11 @@
 
 #include "game/data/config/rows/event_balance_setting.h"
 #include "game/data/config/rows/level_balance_settings.h"
+#include "game/location/location_scene.h"
+#include "game/location/upgrade_decoration.h"
 #include "tests/game/data/config/content_test.h"
+#include "tests/support/game_test.h"
+#include "tests/support/test_shop.h"
 
 TEST_F(ContentTest, EveryNameInShopsIsKnown) {
     ExpectRowsExist({
@@ -88,4 +92,18 @@ TEST_F(ContentTest, WhatAShopRunsOnIsSet) {
                      "idleProfitPopupMinTimeAway", "scrollingMomentumDampner", "scrollingSpringStrength",
                      "customerTipPctOfSale", "perfectProductMult", "perfectProductChance",
                      "preferredStationWeight"});
+}
+
+class ShopContentTest : public GameTest {};
+
+TEST_F(ShopContentTest, EveryDecorationThatComesWithAnUpgradeIsInTheShop) {
+    for (const std::string& name : TestShop::All()) {
+        TestShop shop(name);
+        for (const UpgradesSetting* upgrade :
+             TestShop::gameSettingsManager()->CurrentLocationBalanceSetting()->Upgrades) {
+            if (upgrade->DecorationKey.empty()) continue;
+            EXPECT_TRUE(shop.Scene().FindUpgradeDecoration(upgrade->DecorationKey))
+                << name << " " << upgrade->Key;
+        }
+    }
 }
