@@ -1,5 +1,5 @@
-// The precompiled header: what nearly every file includes anyway. It only saves time: without it every file
-// compiles as well.
+// What nearly every file uses of the standard library. Some of the engine's most used headers include it.
+// Precompiled, it saves time.
 #pragma once
 
 #include <algorithm>

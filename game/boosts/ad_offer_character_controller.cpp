@@ -1,6 +1,7 @@
 #include "game/boosts/ad_offer_character_controller.h"
 
 #include "engine/draw/particle_system.h"
+#include "engine/draw/sprite_renderer.h"
 #include "engine/motion/animator.h"
 #include "engine/motion/tween.h"
 #include "game/boosts/ad_manager.h"

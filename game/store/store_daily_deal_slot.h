@@ -5,6 +5,7 @@
 
 class ConsumableBoostInfoComponent;
 class DailyDealSlotState;
+class Image;
 class SkinnedCrateIcon;
 class TransformToggle;
 class UILabel;

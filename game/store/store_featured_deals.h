@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/core/base_component.h"
 #include "game/ui/game_list.h"
 
 class TransformToggle;
