@@ -89,8 +89,9 @@ TEST_F(LeaderboardAnswersTest, TwoFriendsReadTheSameRanksOnBothTheirBoards) {
         records.Player("bob")["leaderboards"][cup.Key]["score"] = rivals[ofBob].Score + 1;
         auto ranksFor = [&](const char* player) {
             RequestFields fields{{"playerId", player}, {"isFull", "1"}};
+            const DynamicValue board = Ask("leaderboard", cup, cup.End, fields)["leaderboard"];
             std::map<std::string, int64_t> ranks;
-            for (auto& row : Ask("leaderboard", cup, cup.End, fields)["leaderboard"]["allPlayers"].Items())
+            for (auto& row : board["allPlayers"].Items())
                 if (std::string id = row["playerId"].Text(); id == "ann" || id == "bob")
                     ranks[id] = row["rank"].Whole();
             return ranks;
