@@ -63,8 +63,8 @@ void PopupUpgradesListItem::OnPurchasePressed() {
     bought->ApplyUpgrade();
     bought->Unlocked = true;
     if (bought->HasValidDecorationAssociation()) UpdateDecoration(setting->DecorationKey);
-    if (auto bar = BottomHUD::Instance())
-        bar->CheckUpgradeAvailable();  // it still counted when the cash went
+    // When the cash went, the upgrade still counted for the badge.
+    if (auto bar = BottomHUD::Instance()) bar->CheckUpgradeAvailable();
     PopupUpgrades::Instance()->Refresh();
     analyticsManager()->Send("upgrade", {{"upgrade_id", setting->Key}});
 }
