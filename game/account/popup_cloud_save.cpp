@@ -101,7 +101,7 @@ void PopupCloudSave::OnFindSaveResponse(const ApiResponse& response) {
     Log("PopupCloudSave::OnFindSaveResponse!  Success? " + response.ToString());
     copies.clear();
     std::string whyNone = TakeCopies(response);
-    AddReplacedGame();
+    AddReplacedGames(response.Get("hasNews").Flag(true));
     copies.empty() ? ShowNoGame(whyNone) : ShowGames();
 }
 
@@ -124,15 +124,11 @@ std::string PopupCloudSave::TakeCopies(const ApiResponse& response) {
     return "";
 }
 
-// It comes first while the cloud offers nothing newer, and in any case before older copies of the same game.
-void PopupCloudSave::AddReplacedGame() {
-    replaced = GameStateSaveManager::ReplacedGame();
-    if (!replaced || !GameStateSaveManager::IsPlayable(*replaced)) return;
-    auto place = copies.begin();
-    if (!copies.empty() && copies.front()->SavedTimestamp > replaced->SavedTimestamp)
-        place = std::find_if(place + 1, copies.end(),
-                             [this](auto& copy) { return copy->SaveID == replaced->SaveID; });
-    copies.insert(place, replaced);
+// They come first, unless the cloud has something that was played on another device since.
+void PopupCloudSave::AddReplacedGames(bool hasNews) {
+    replaced = GameStateSaveManager::ReplacedGames();
+    std::erase_if(replaced, [](auto& game) { return !GameStateSaveManager::IsPlayable(*game); });
+    copies.insert(copies.begin() + (hasNews && !copies.empty()), replaced.begin(), replaced.end());
 }
 
 void PopupCloudSave::ShowNextCopy() {
@@ -143,7 +139,7 @@ void PopupCloudSave::ShowNextCopy() {
 void PopupCloudSave::ShowGames() {
     ShowOnly(HasCloudSaveRoot);
     NextCopy->SetActive(copies.size() > 1);
-    bool isReplaced = copies.front() == replaced;
+    bool isReplaced = std::ranges::count(replaced, copies.front());
     CopyPicture->SetSprite(assetManager()->FindSprite(isReplaced ? "game-device" : "game-cloud"));
     CopyTitle->SetText(isReplaced ? Language::Lookup("cloud-save-replaced", "Previous game")
                                   : Language::Lookup("cloud-save-in-cloud", "In the cloud"));

@@ -24,8 +24,8 @@ public:
 };
 
 // Shows the backend's copy beside the game on the device, and leaves the choice to the player. Where he has
-// left other games, he can turn to them: to longer ones in the cloud, and to the one that he has replaced
-// here last. After a game was lost it opens by itself at each start, until he has chosen or there is nothing
+// left other games, he can turn to them: to longer ones in the cloud, and to those that he has replaced
+// here. After a game was lost it opens by itself at each start, until he has chosen or there is nothing
 // to choose from.
 class PopupCloudSave : public BasePopup<PopupCloudSave> {
 public:
@@ -56,12 +56,12 @@ private:
     void OnFindSaveResponse(const ApiResponse& response);
     // Says why there is none.
     std::string TakeCopies(const ApiResponse& response);
-    void AddReplacedGame();
+    void AddReplacedGames(bool hasNews);
     void ShowGames();
     void ShowNoGame(const std::string& why);
     void ShowOnly(Ref<Object> root);
 
     std::shared_ptr<ApiRequest> findSaveRequest;
-    std::vector<Shared<GameState>> copies;  // the first one shows
-    Shared<GameState> replaced;             // which lies on this device
+    std::vector<Shared<GameState>> copies;    // the first one shows
+    std::vector<Shared<GameState>> replaced;  // those of them that lie on this device
 };

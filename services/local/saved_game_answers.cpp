@@ -147,6 +147,7 @@ DynamicValue::Object FindSave(const Question& question) {
     const DynamicValue& offered = StateToOffer(news.empty() ? all : news, own.Id);
     std::ranges::copy(ofDevices, std::back_inserter(all));
     DynamicValue::Object reply{{"saveData", offered}};
+    if (news.empty()) reply["hasNews"] = false;  // so what was left on the device itself comes first
     if (auto longer = LongerGames(all, own, offered.Text()); !longer.empty())
         reply["longerGames"] = std::move(longer);
     return reply;

@@ -142,12 +142,23 @@ TEST_F(CloudSaveTest, WhoHasTakenTheWrongGameGetsHisOwnBackAsHeLeftItWithoutABac
     EXPECT_EQ(gameState()->PlayerName, "Marlon");
     Play(900);
 
+    auto expectOwnFirst = [] {
+        PopupCloudSave::Instance()->Show();
+        AwaitOffer();
+        EXPECT_EQ(TextAt(cloud + "Games/Cloud/Title"), "Previous game");
+        EXPECT_EQ(TextAt(cloud + "Games/Cloud/Played/Value"), "34s");
+    };
+    expectOwnFirst();
+    Play(0.5);
+    SavePicture("cloud-previous");
+    Tap(cloud + "Games/Cloud/Next");
+    EXPECT_EQ(TextAt(cloud + "Games/Cloud/Title"), "In the cloud");
+    Choose("Cloud");  // an older state of the wrong one
+
     outside.localBackend->Behave({.status = 500});
     PopupCloudSave::Instance()->Show();
     AwaitOffer();
-    Play(0.5);
-    SavePicture("cloud-previous");
-    EXPECT_EQ(TextAt(cloud + "Games/Cloud/Title"), "Previous game");
+    Tap(cloud + "Games/Cloud/Next");
     outside.localBackend->Behave({});
     Choose("Cloud");
     Play(5);

@@ -28,6 +28,7 @@ namespace {
 
 constexpr const char* UnreadableKey = "GameDataV4_unreadable";
 constexpr const char* ReplacedKey = "GameDataV4_replaced";
+constexpr size_t MostReplaced = 3;
 constexpr const char* CloudSaveHeldKey = "GameDataV4_cloudSaveHeld";
 
 // What tells which of two saved texts is the later one.
@@ -62,6 +63,11 @@ void HandOver(GameState& left, GameState& entered) {
     LinkActionManager::HandOver(left, entered);
     GiftPopup::HandOver(left, entered);
     PurchasedGoods::HandOver(left, entered);
+}
+
+// Whether it is the same game, played at least as long.
+bool Continues(const GameState& game, const GameState& earlier) {
+    return game.SaveID == earlier.SaveID && game.TimeSpentInGame >= earlier.TimeSpentInGame;
 }
 
 void ReportUnreadable(const std::string& text, const std::string& reason) {
@@ -299,16 +305,25 @@ bool GameStateSaveManager::IsPlayable(const GameState& state) {
 
 bool GameStateSaveManager::LoadGameState(Shared<GameState> state, const std::string& setPlayerId) {
     if (!state || !IsPlayable(*state)) return false;
-    Preferences& preferences = services().preferences;
-    std::string replaced = preferences.GetText(ReplacedKey);
+    auto replaced = ReplacedGames();
+    auto forgetWhatContinuesIn = [&](const GameState& later) {
+        std::erase_if(replaced, [&](auto& game) { return Continues(later, *game); });
+    };
+    forgetWhatContinuesIn(*state);
     if (auto live = gameState(); live && live.Get() != state.get()) {
         HandOver(*live, *state);
-        if (live->HasCompletedTutorial) replaced = live->JSON();  // one that has only just begun is no loss
+        forgetWhatContinuesIn(*live);
+        // One that has only just begun is no loss.
+        if (live->HasCompletedTutorial) replaced.insert(replaced.begin(), Shared<GameState>(live));
     }
+    if (replaced.size() > MostReplaced) replaced.resize(MostReplaced);
+    DynamicValue::List texts;
+    for (auto& game : replaced) texts.push_back(game->JSON());
 
+    Preferences& preferences = services().preferences;
     preferences.Together([&] {
         ClearAllPlayerData();
-        if (!replaced.empty()) preferences.SetText(ReplacedKey, replaced);
+        if (!texts.empty()) preferences.SetText(ReplacedKey, ToJson(DynamicValue(texts)));
         if (!setPlayerId.empty()) state->SetPlayerID(setPlayerId);
         SaveLocal(state.get());
     });
@@ -318,9 +333,14 @@ bool GameStateSaveManager::LoadGameState(Shared<GameState> state, const std::str
     return true;
 }
 
-Shared<GameState> GameStateSaveManager::ReplacedGame() {
+std::vector<Shared<GameState>> GameStateSaveManager::ReplacedGames() {
+    DynamicValue texts;
+    if (!FromJson(services().preferences.GetText(ReplacedKey), texts)) return {};
+    std::vector<Shared<GameState>> games;
     std::string reason;
-    return ReadGame(services().preferences.GetText(ReplacedKey), reason);
+    for (const DynamicValue& text : texts.Items())
+        if (auto game = ReadGame(text.Text(), reason)) games.push_back(game);
+    return games;
 }
 
 bool GameStateSaveManager::DoesBackupFileExist() { return GameStateBackup::Exists(); }

@@ -22,8 +22,8 @@ public:
     // Replaces the game on the device by a restored one and boots into it. False when it is no game that
     // could be played. With an id, the player goes on under that one.
     bool LoadGameState(Shared<GameState> state, const std::string& setPlayerId);
-    // The game that was replaced last stays on the device, for who has taken the wrong one. Null without one.
-    static Shared<GameState> ReplacedGame();
+    // What was replaced so stays on the device, for who has taken the wrong game: the last one first.
+    static std::vector<Shared<GameState>> ReplacedGames();
     // Its shop, or the one that waits for the player while he is at an event, is in this version.
     static bool IsPlayable(const GameState& state);
 
