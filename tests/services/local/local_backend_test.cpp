@@ -66,7 +66,7 @@ TEST_F(LocalBackendTest, KeepsEachPlayersGame) {
     Answer("players/data/save", {{"playerId", "../ann"}, {"state", "{\"a\":1}"}});
     Answer("players/data/save", {{"playerId", "bob"}, {"state", "{}"}});
     EXPECT_EQ(Answer("players/data/findSave", {{"playerId", "../ann"}}),
-              R"({"time":1700000060,"data":{"saveData":"{\"a\":1}"}})");
+              R"({"time":1700000060,"data":{"saveData":"{\"a\":1}","hasNews":false}})");
     EXPECT_EQ(Answer("players/firebase/login", {{"playerId", "bob"}}),
               R"({"time":1700000060,"data":{"token":"local:bob"}})");
     EXPECT_EQ(Answer("players/nowhere"), "status 404");
