@@ -28,8 +28,8 @@ namespace {
 
 constexpr const char* UnreadableKey = "GameDataV4_unreadable";
 constexpr const char* ReplacedKey = "GameDataV4_replaced";
-constexpr size_t MostReplaced = 3;
 constexpr const char* CloudSaveHeldKey = "GameDataV4_cloudSaveHeld";
+constexpr size_t MostReplaced = 3;
 
 // What tells which of two saved texts is the later one.
 struct GameStateSessionCountOnly {
@@ -65,9 +65,25 @@ void HandOver(GameState& left, GameState& entered) {
     PurchasedGoods::HandOver(left, entered);
 }
 
-// Whether it is the same game, played at least as long.
-bool Continues(const GameState& game, const GameState& earlier) {
-    return game.SaveID == earlier.SaveID && game.TimeSpentInGame >= earlier.TimeSpentInGame;
+// A later state of a game stands for its earlier ones.
+void ForgetEarlierStates(std::vector<Shared<GameState>>& games, const GameState& of) {
+    std::erase_if(games, [&](const Shared<GameState>& game) {
+        return game->SaveID == of.SaveID && game->TimeSpentInGame <= of.TimeSpentInGame;
+    });
+}
+
+// One that has only just begun is no loss.
+void AddReplaced(std::vector<Shared<GameState>>& games, Ptr<GameState> left) {
+    if (!left->HasCompletedTutorial) return;
+    ForgetEarlierStates(games, *left);
+    games.insert(games.begin(), Shared<GameState>(left));
+    if (games.size() > MostReplaced) games.pop_back();
+}
+
+std::string ToText(const std::vector<Shared<GameState>>& games) {
+    DynamicValue::List texts;
+    for (auto& game : games) texts.push_back(game->JSON());
+    return ToJson(DynamicValue(texts));
 }
 
 void ReportUnreadable(const std::string& text, const std::string& reason) {
@@ -306,24 +322,16 @@ bool GameStateSaveManager::IsPlayable(const GameState& state) {
 bool GameStateSaveManager::LoadGameState(Shared<GameState> state, const std::string& setPlayerId) {
     if (!state || !IsPlayable(*state)) return false;
     auto replaced = ReplacedGames();
-    auto forgetWhatContinuesIn = [&](const GameState& later) {
-        std::erase_if(replaced, [&](auto& game) { return Continues(later, *game); });
-    };
-    forgetWhatContinuesIn(*state);
+    ForgetEarlierStates(replaced, *state);
     if (auto live = gameState(); live && live.Get() != state.get()) {
         HandOver(*live, *state);
-        forgetWhatContinuesIn(*live);
-        // One that has only just begun is no loss.
-        if (live->HasCompletedTutorial) replaced.insert(replaced.begin(), Shared<GameState>(live));
+        AddReplaced(replaced, live);
     }
-    if (replaced.size() > MostReplaced) replaced.resize(MostReplaced);
-    DynamicValue::List texts;
-    for (auto& game : replaced) texts.push_back(game->JSON());
 
     Preferences& preferences = services().preferences;
     preferences.Together([&] {
         ClearAllPlayerData();
-        if (!texts.empty()) preferences.SetText(ReplacedKey, ToJson(DynamicValue(texts)));
+        preferences.SetText(ReplacedKey, ToText(replaced));
         if (!setPlayerId.empty()) state->SetPlayerID(setPlayerId);
         SaveLocal(state.get());
     });
