@@ -124,11 +124,14 @@ std::string PopupCloudSave::TakeCopies(const ApiResponse& response) {
     return "";
 }
 
-// They come first, unless the cloud has something that was played on another device since.
+// They come first, unless another device has been played on since the last of them was left.
 void PopupCloudSave::AddReplacedGames(bool hasNews) {
     replaced = GameStateSaveManager::ReplacedGames();
     std::erase_if(replaced, [](auto& game) { return !GameStateSaveManager::IsPlayable(*game); });
-    copies.insert(copies.begin() + (hasNews && !copies.empty()), replaced.begin(), replaced.end());
+    bool isCloudFirst =
+        hasNews && !copies.empty() &&
+        (replaced.empty() || copies.front()->SavedTimestamp > replaced.front()->SavedTimestamp);
+    copies.insert(copies.begin() + isCloudFirst, replaced.begin(), replaced.end());
 }
 
 void PopupCloudSave::ShowNextCopy() {

@@ -3,6 +3,7 @@
 #include "game/account/platform_service_account.h"
 #include "game/account/popup_cloud_save.h"
 #include "game/core/json_helper.h"
+#include "game/core/time_manager.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/data/config/rows/store_gem_offer_setting.h"
 #include "game/data/state/game_state.h"
@@ -55,6 +56,16 @@ protected:
         BootAsNewPlayer();
         TakeErrors();
     }
+    // What the backend will say that another device plays.
+    void Offer(const GameState& other) {
+        DynamicValue reply;
+        reply["data"]["saveData"] = other.JSON();
+        outside.localBackend->Behave({.body = ToJson(reply)});
+        PopupCloudSave::Instance()->Show();
+        AwaitOffer();
+        outside.localBackend->Behave({});
+    }
+    static Shared<GameState> CopyOfGame() { return JsonHelper::Deserialize<GameState>(gameState()->JSON()); }
     static bool IsHeld() { return !GameStateSaveManager::Instance()->IsCloudSaveAllowed(); }
     static void AwaitOffer() {
         WaitUntil([] { return IsActive(cloud + "Games"); });
@@ -106,6 +117,7 @@ TEST_F(CloudSaveTest, WhoKeepsTheNewGameIsNotAskedAgainAndTheOldOneStays) {
     AwaitOffer();
     Choose("Cloud");
     EXPECT_EQ(Belongings(), own);
+    EXPECT_TRUE(GameStateSaveManager::ReplacedGames().empty()) << "nothing is lost with the new one";
 }
 
 TEST_F(CloudSaveTest, WhoHasTakenAShorterGameByMistakeFindsTheLongerOneBehindIt) {
@@ -125,30 +137,23 @@ TEST_F(CloudSaveTest, WhoHasTakenAShorterGameByMistakeFindsTheLongerOneBehindIt)
 
 TEST_F(CloudSaveTest, WhoHasTakenTheWrongGameGetsHisOwnBackAsHeLeftItWithoutABackend) {
     PlayAndBuy();
-    auto wrong = JsonHelper::Deserialize<GameState>(gameState()->JSON());
-    wrong->SaveID = "wrong";
-    wrong->PlayerName = "Marlon";
-    DynamicValue reply;
-    reply["data"]["saveData"] = wrong->JSON();
-    outside.localBackend->Behave({.body = ToJson(reply)});
-    PopupCloudSave::Instance()->Show();
-    AwaitOffer();
-    outside.localBackend->Behave({});
+    auto wrong = CopyOfGame();
+    wrong->PlayerName = "Marlon";  // the same game, played apart
+    wrong->TimeSpentInGame += 100;
+    Offer(*wrong);
     TestMail::Send(R"(adminReward=1&reward=[{"reward":"Gems","qty":"25"}])");
     Play(3);
     Choose("Cloud");
     WaitUntil([] { return IsActive("Popups/Gift Popup/Content"); });
     popupController()->HideAll();
     EXPECT_EQ(gameState()->PlayerName, "Marlon");
+    Offer(*wrong);
+    Choose("Device");
     Play(900);
 
-    auto expectOwnFirst = [] {
-        PopupCloudSave::Instance()->Show();
-        AwaitOffer();
-        EXPECT_EQ(TextAt(cloud + "Games/Cloud/Title"), "Previous game");
-        EXPECT_EQ(TextAt(cloud + "Games/Cloud/Played/Value"), "34s");
-    };
-    expectOwnFirst();
+    Offer(*wrong);
+    EXPECT_EQ(TextAt(cloud + "Games/Cloud/Title"), "Previous game");
+    EXPECT_EQ(TextAt(cloud + "Games/Cloud/Played/Value"), "34s");
     Play(0.5);
     SavePicture("cloud-previous");
     Tap(cloud + "Games/Cloud/Next");
@@ -163,6 +168,27 @@ TEST_F(CloudSaveTest, WhoHasTakenTheWrongGameGetsHisOwnBackAsHeLeftItWithoutABac
     Choose("Cloud");
     Play(5);
     EXPECT_EQ(Belongings(), own) << "what was given to him is not given again";
+}
+
+TEST_F(CloudSaveTest, WhoPlaysOneGameOnTwoDevicesFindsTheLatestFirstAndPushesNothingElseOut) {
+    PlayAndBuy();
+    std::string first = gameState()->SaveID;
+    auto shared = CopyOfGame();
+    shared->SaveID = "shared";
+    Offer(*shared);
+    Choose("Cloud");
+    for (int day = 0; day < 4; ++day) {
+        Play(5);
+        auto there = CopyOfGame();
+        there->TimeSpentInGame += 1000;
+        there->SavedTimestamp = TimeManager::Time();
+        Offer(*there);
+        EXPECT_EQ(TextAt(cloud + "Games/Cloud/Title"), "In the cloud");
+        Choose("Cloud");
+    }
+    auto games = GameStateSaveManager::ReplacedGames();
+    EXPECT_EQ(games.size(), 4) << "three of the shared one";
+    EXPECT_EQ(games.back()->SaveID, first);
 }
 
 TEST_F(CloudSaveTest, WhoseGameAloneIsDamagedStaysHimselfWhateverHeChooses) {

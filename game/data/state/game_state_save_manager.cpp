@@ -29,7 +29,8 @@ namespace {
 constexpr const char* UnreadableKey = "GameDataV4_unreadable";
 constexpr const char* ReplacedKey = "GameDataV4_replaced";
 constexpr const char* CloudSaveHeldKey = "GameDataV4_cloudSaveHeld";
-constexpr size_t MostReplaced = 3;
+constexpr int MostReplaced = 5, MostOfOneGame = 3;
+constexpr double JustBegun = 600;  // seconds
 
 // What tells which of two saved texts is the later one.
 struct GameStateSessionCountOnly {
@@ -65,19 +66,17 @@ void HandOver(GameState& left, GameState& entered) {
     PurchasedGoods::HandOver(left, entered);
 }
 
-// A later state of a game stands for its earlier ones.
-void ForgetEarlierStates(std::vector<Shared<GameState>>& games, const GameState& of) {
-    std::erase_if(games, [&](const Shared<GameState>& game) {
-        return game->SaveID == of.SaveID && game->TimeSpentInGame <= of.TimeSpentInGame;
-    });
-}
-
-// One that has only just begun is no loss.
+// One that has only just begun is no loss, unless something was paid for in it. Who goes on with the same
+// game on two devices in turns leaves a state of it each time, which shall push nothing else out.
 void AddReplaced(std::vector<Shared<GameState>>& games, Ptr<GameState> left) {
-    if (!left->HasCompletedTutorial) return;
-    ForgetEarlierStates(games, *left);
+    if (left->TimeSpentInGame < JustBegun && left->TotalPurchaseCount == 0) return;
+    left->SavedTimestamp = TimeManager::Time();
     games.insert(games.begin(), Shared<GameState>(left));
-    if (games.size() > MostReplaced) games.pop_back();
+    int ofThisGame = 0;
+    std::erase_if(games, [&](const Shared<GameState>& game) {
+        return game->SaveID == left->SaveID && ++ofThisGame > MostOfOneGame;
+    });
+    if (std::ssize(games) > MostReplaced) games.pop_back();
 }
 
 std::string ToText(const std::vector<Shared<GameState>>& games) {
@@ -319,10 +318,14 @@ bool GameStateSaveManager::IsPlayable(const GameState& state) {
     });
 }
 
+// The backup follows with the next save: written before all this is on disk, it would bring the chosen game
+// back without the one that was left.
 bool GameStateSaveManager::LoadGameState(Shared<GameState> state, const std::string& setPlayerId) {
     if (!state || !IsPlayable(*state)) return false;
     auto replaced = ReplacedGames();
-    ForgetEarlierStates(replaced, *state);
+    std::erase_if(replaced, [&](const Shared<GameState>& game) {
+        return game->SaveID == state->SaveID && game->TimeSpentInGame == state->TimeSpentInGame;
+    });
     if (auto live = gameState(); live && live.Get() != state.get()) {
         HandOver(*live, *state);
         AddReplaced(replaced, live);
@@ -333,7 +336,7 @@ bool GameStateSaveManager::LoadGameState(Shared<GameState> state, const std::str
         ClearAllPlayerData();
         preferences.SetText(ReplacedKey, ToText(replaced));
         if (!setPlayerId.empty()) state->SetPlayerID(setPlayerId);
-        SaveLocal(state.get());
+        preferences.SetText(GameDataPrefsKey, state->JSON());
     });
     preferences.Flush();
     GameStateManager::SetState(state);

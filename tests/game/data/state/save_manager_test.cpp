@@ -203,6 +203,7 @@ TEST_F(SaveManagerTest, ARestoredGameTakesThePlaceOfTheOldOne) {
     restored->FindOrCreateTournamentState("cup");
     world().SetScenes({"No Such Scene"});
     EXPECT_TRUE(manager->LoadGameState(restored, "max"));
+    EXPECT_FALSE(GameStateBackup::Exists()) << "it would win even if nothing else got to disk";
     EXPECT_EQ(TakeErrors().size(), 1);  // it boots, though nothing is there
     EXPECT_EQ(gameState()->PlayerName, "Max");
     manager->Save();  // a pause before the new start
