@@ -9,6 +9,7 @@
 #include "game/data/config/default_settings.h"
 #include "game/data/config/game_settings_manager.h"
 #include "game/location/spring_position.h"
+#include "game/location/touch_controller.h"
 #include "game/ui/hud/hud_controller.h"
 
 namespace {
@@ -31,10 +32,7 @@ void DraggableCamera::GameEvents_OnGameConfigReloaded() {
 }
 
 void DraggableCamera::Press(bool pressed) {
-    if (pressed) {
-        dragStarted = false;
-        StopTweens(ScrollTween);
-    }
+    if (pressed) dragStarted = false;
     if (!rootBoundsCollider) return;
     isPressed = pressed;
     if (pressed) {
@@ -47,6 +45,7 @@ void DraggableCamera::Press(bool pressed) {
 
 void DraggableCamera::Drag(Vec2 delta, float deltaTime) {
     if (!std::exchange(dragStarted, true)) return;
+    if (TouchController::DidScrollLastTouch) StopTweens(ScrollTween);
     Vec2 way = -(scale * delta);
     object().SetLocalPosition(object().LocalPosition() + way);
     momentum = way / deltaTime;
@@ -88,6 +87,7 @@ bool DraggableCamera::ConstrainToBounds(bool immediate) {
 }
 
 void DraggableCamera::Reveal(const Box& thing) {
+    StopTweens(ScrollTween);
     auto hud = HUDController::Instance();
     if (!hud || !rootBoundsCollider) return;
     Box free = hud->FreeAreaFor(thing);

@@ -10,7 +10,7 @@ class Camera;
 // springs back from where the shop ends. The mouse wheel moves it too.
 class DraggableCamera : public BaseComponent {
 public:
-    // Of those who move the view by themselves.
+    // Of those who move the view by themselves. A drag ends it, a mere tap doesn't.
     static constexpr const char* ScrollTween = "Arrow-Camera-Scroll";
 
     static void Layout(Describe<DraggableCamera> d) {

@@ -99,8 +99,8 @@ bool TouchController::IsSecondTapOn(const Ref<ITouchInteractable>& thing) const 
 void TouchController::Scroll(const Touch& primary) {
     if (state == InputStates::Scrolling) {
         float way = primary.Position.y - lastScrollScreenPosition.y;
-        draggableCamera()->Drag({0, way * gameScene()->WorldUnitsPerPixel()}, world().Frame().SmoothDelta);
         if (!DidScrollLastTouch) DidScrollLastTouch = HasMoved(primary);
+        draggableCamera()->Drag({0, way * gameScene()->WorldUnitsPerPixel()}, world().Frame().SmoothDelta);
     } else if (state == InputStates::TouchStart) {
         draggableCamera()->Press(true);
         state = InputStates::Scrolling;

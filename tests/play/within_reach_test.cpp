@@ -22,8 +22,8 @@
 #include "game/people/customer_tip.h"
 #include "game/people/worker_base.h"
 #include "game/ui/hud/hud_controller.h"
-#include "tests/support/finger.h"
 #include "tests/support/game_test.h"
+#include "tests/support/reach.h"
 #include "tests/support/test_shop.h"
 
 namespace {
@@ -172,11 +172,13 @@ TEST_P(WithinReachTest, TheViewCanBeDraggedToAllThatIsTapped) {
     }
 }
 
-TEST_P(WithinReachTest, AParcelOrItsDoubleIsSeenWhereverTheViewStandsAndATapBringsItThere) {
+TEST_P(WithinReachTest, AParcelOrItsDoubleIsSeenWhereverTheViewStandsAndADoubleClickOpensItThere) {
     for (auto* decoration : shop.Scene().AllBelow<UpgradeDecoration>()) {
         Object& place = *decoration->object().Find("Box");
         auto& parcel = UpgradeDeliveryCrate::Create(place, place.Position(), 0.8f);
         auto notice = parcel.GetBelow<BubbleNotification>();
+        int opened = 0;
+        parcel.TappedCallback = [&](auto&) { opened += notice->InView(); };
         for (Vec2 shape : Shapes) {
             screen().SetSize(shape);
             Play(0.5);
@@ -187,8 +189,10 @@ TEST_P(WithinReachTest, AParcelOrItsDoubleIsSeenWhereverTheViewStandsAndATapBrin
                 if (!notice->InView()) {
                     Box standIn = notice->object().Find("Double")->Get<SpriteRenderer>()->WorldBox();
                     ExpectFree(Box::Around(standIn.Centre(), standIn.Size() * 0.8f));
-                    Finger().Tap(standIn.Centre());
+                    Play(0.5);
+                    DoubleClickAt(MainView().ToPixel(standIn.Centre()));
                     Play(1);
+                    EXPECT_EQ(std::exchange(opened, 0), 1);
                 }
                 EXPECT_TRUE(notice->InView());
                 ExpectFree(Box::Around(place.Position().XY() + Vec2{0, 50}, {30, 30}));

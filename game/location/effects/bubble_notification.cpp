@@ -2,6 +2,7 @@
 
 #include "engine/draw/camera.h"
 #include "engine/draw/sprite_renderer.h"
+#include "engine/touch/input.h"
 #include "game/location/draggable_camera.h"
 #include "game/location/game_scene.h"
 #include "game/location/touch_box.h"
@@ -81,6 +82,10 @@ void BubbleNotification::GoToNotification() {
     float y = std::clamp(object().Position().y, camera.CameraMinX(), camera.CameraMaxX());
     if (std::abs(camera.object().Position().y - y) <= Close) return;
     camera.Press(true);
+    StopTweens(DraggableCamera::ScrollTween);
     StartTween(MoveYTo(camera.object(), y), camScrollSpeed, EaseType::InOutQuad)
-        .Id(DraggableCamera::ScrollTween);
+        .Id(DraggableCamera::ScrollTween)
+        .OnEnd([marked = thing->GetAbove<TouchableObject>()] {
+            if (marked) marked->Tapped({});
+        });
 }

@@ -8,7 +8,8 @@ class DraggableCamera;
 class SpriteRenderer;
 
 // Marks something that wants the player's attention. While the HUD covers that, or it is out of sight, its
-// double waits at the edge of what the HUD leaves free. A tap on that brings the view to it.
+// double waits at the edge of what the HUD leaves free. A tap on that brings the view there and taps the
+// thing itself.
 class BubbleNotification : public TouchableObject {
 public:
     static void Layout(Describe<BubbleNotification> d);

@@ -70,6 +70,7 @@ void ArrowCalloutController::ScrollToTransform(const Object& place) {
     float distance = std::abs(camera.Position().x - x);
     if (distance <= 1) return;
     draggable->Press(true);
+    StopTweens(DraggableCamera::ScrollTween);
     float speed = TutorialManager::Instance()->CameraScrollSpeed * 3;
     scroll = StartTween(MoveXTo(camera, x), distance / speed, EaseType::InOutQuad)
                  .Id(DraggableCamera::ScrollTween);

@@ -14,6 +14,7 @@
 #include "game/ui/hud/location_info_component.h"
 #include "game/ui/relative_sorting.h"
 #include "game/ui/ui_label.h"
+#include "tests/support/finger.h"
 #include "tests/support/game_test.h"
 
 class WidgetsTest : public GameTest {
@@ -124,9 +125,11 @@ TEST_F(WidgetsInGameTest, AnArrowLeadsToItsPlaceAlsoAfterAFingerHasStoppedTheVie
     EXPECT_TRUE(arrows.RightArrow->Active());
 
     Object& camera = MainCamera()->object();
-    float start = camera.Position().x;
     arrows.OnRightArrowClicked();
-    camera.Get<DraggableCamera>()->Press(true);
+    Finger().Drag({0, 0}, {0, 100});
+    float start = camera.Position().x;
+    Play(1);
+    ASSERT_EQ(camera.Position().x, start);
     arrows.OnRightArrowClicked();
     Play(1);
     EXPECT_GT(camera.Position().x, start);
