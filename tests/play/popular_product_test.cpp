@@ -76,11 +76,11 @@ TEST_F(PopularProductTest, ItIsOrderedMoreOftenUntilItsTimeIsUp) {
 }
 
 TEST_F(PopularProductTest, WhoStopsItWaitsForTheRestOfItsTime) {
-    Box stop = At(body + "Buttons/Stop").rect().WorldBox();
+    Box stop = At(body + "Buttons/Stop/Button").rect().WorldBox();
     for (auto* row : Popup().GetBelow<PopupPreferredProductList>(true)->CurrentDisplayItems())
         EXPECT_FALSE(stop.Overlaps(row->GetBelow<Button>(true)->object().rect().WorldBox()))
             << "a second click there would stop product " << row->ProductId;
-    Tap(body + "Buttons/Stop");
+    Tap(body + "Buttons/Stop/Button");
     ExpectAllAgreeOn("Cooldown");
     BeAway(duration - 10);
     ExpectAllAgreeOn("Cooldown");
