@@ -5,6 +5,7 @@
 #include "game/core/number_format.h"
 #include "game/data/config/currency_skin.h"
 #include "game/data/config/game_settings_manager.h"
+#include "game/data/config/rows/consumable_boost_setting.h"
 #include "game/data/config/rows/store_chest_setting.h"
 #include "game/ui/ui_label.h"
 
@@ -24,9 +25,12 @@ Ptr<const Sprite> PopupPurchaseListItem::FindIcon(std::string_view rewardType, s
     using Type = PurchaseRewardType;
     if (rewardType == Type::Tokins) return assetManager()->FindSprite("Tokins-1");
     if (rewardType == Type::Gems) return assetManager()->FindSprite("Icon-Gem");
-    if (rewardType == Type::ProfitBoost) return assetManager()->FindSprite("Lightning");
     if (rewardType == Type::Permanent4xDeal) return assetManager()->FindSprite("4xDeal-Icon-HUD");
     if (rewardType == Type::SkillPoints) return CurrencySkin::ResearchPointSprite();
+    if (rewardType == Type::ProfitBoost) {
+        auto boost = gameSettingsManager()->FindConsumableBoost(reward);
+        return boost ? boost->IconSprite() : nullptr;
+    }
     auto chest = rewardType == Type::Crate ? gameSettingsManager()->FindStoreChest(reward) : nullptr;
     return chest ? chest->IconSprite() : nullptr;
 }
