@@ -112,7 +112,4 @@ public:
     static void Trigger_ConsultantExpired(ConsultantState* consultant) { OnConsultantExpired(consultant); }
     static void Trigger_ConsultantCooldownExpired() { OnConsultantCooldownExpired(); }
     static void Trigger_MainCharacterAppearanceChange() { OnMainCharacterAppearanceChange(); }
-
-    // Every subscription ends, for a fresh start in the same process.
-    static void Clear();
 };

@@ -18,7 +18,7 @@ class EveryShopTest : public GameTest, public testing::WithParamInterface<std::s
 protected:
     void KeepBooks() {
         earned = shop.Location().Cash() + TestShop::Spent();
-        GameEvents::OnCashAdded.Add(&world().Lasting(),
+        GameEvents::OnCashAdded.Add(&world().Scene(),
                                     [this](const std::string&, double amount) { earned += amount; });
     }
     // Whatever lies over the shop takes a touch only if it has a use for it. The plates of the HUD cover what

@@ -16,7 +16,7 @@ protected:
         BootAsNewPlayer();
         Play(1);
         earned = Shop().Cash() + TestShop::Spent();
-        GameEvents::OnCashAdded.Add(&world().Lasting(),
+        GameEvents::OnCashAdded.Add(&world().Scene(),
                                     [this](const std::string&, double amount) { earned += amount; });
     }
     static GrowLocationState& Shop() { return *GameAccess::gameState()->CurrentLocationState(); }

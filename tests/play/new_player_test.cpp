@@ -173,8 +173,8 @@ protected:
     }
 
     void CountGems() {
-        GameEvents::OnGemsAdded.Add(&world().Lasting(), [this](int amount) { gems += amount; });
-        GameEvents::OnGemsRemoved.Add(&world().Lasting(), [this](int amount) { gems -= amount; });
+        GameEvents::OnGemsAdded.Add(&world().Scene(), [this](int amount) { gems += amount; });
+        GameEvents::OnGemsRemoved.Add(&world().Scene(), [this](int amount) { gems -= amount; });
     }
 
     Player player;

@@ -14,7 +14,6 @@
 #include "engine/text/text_renderer.h"
 #include "engine/touch/input.h"
 #include "game/components.h"
-#include "game/core/game_events.h"
 #include "game/core/side_random.h"
 #include "game/data/state/game_state.h"
 #include "game/data/state/game_state_backup.h"
@@ -61,7 +60,6 @@ FastGame::FastGame() {
     SideRandom().Seed(2);
     isNewPlayer = false;
     Announcements::AreWanted = false;
-    GameEvents::Clear();
     RegisterGame();
     outside.device.OpenUrlsWith([](const std::string&) { return true; });
 }
@@ -105,7 +103,6 @@ std::string FastGame::ArrivalFile() { return ProjectPath("tests/support/arrival_
 
 void FastGame::EndGame() {
     world().Clear();
-    GameEvents::Clear();
     GameStateManager::SetState(nullptr);
     GameStateBackup::Settle();  // its folder may go next
 }

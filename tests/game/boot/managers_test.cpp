@@ -30,7 +30,6 @@ protected:
     ManagersTest() {
         RegisterComponents<CoroutineManager, GameManagerController, Teller<1>, Teller<2>, Teller<3>>();
         story.clear();
-        GameEvents::Clear();
     }
     std::string Story() { return std::exchange(story, ""); }
 };
