@@ -2,6 +2,7 @@
 
 #include "game/data/config/rows/event_balance_setting.h"
 #include "game/data/config/rows/level_balance_settings.h"
+#include "game/data/state/upgrade_state.h"
 #include "game/location/location_scene.h"
 #include "game/location/upgrade_decoration.h"
 #include "tests/game/data/config/content_test.h"
@@ -102,8 +103,11 @@ TEST_F(ShopContentTest, EveryDecorationThatComesWithAnUpgradeIsInTheShop) {
         for (const UpgradesSetting* upgrade :
              TestShop::gameSettingsManager()->CurrentLocationBalanceSetting()->Upgrades) {
             if (upgrade->DecorationKey.empty()) continue;
-            EXPECT_TRUE(shop.Scene().FindUpgradeDecoration(upgrade->DecorationKey))
-                << name << " " << upgrade->Key;
+            SCOPED_TRACE(name + " " + upgrade->Key);
+            EXPECT_TRUE(shop.Scene().FindUpgradeDecoration(upgrade->DecorationKey));
+            EXPECT_TRUE(
+                shop.Location().FindOrCreateUpgradeState(upgrade->Key)->HasValidDecorationAssociation())
+                << "decorations are numbered";
         }
     }
 }
