@@ -3,9 +3,11 @@
 #include "engine/ui/button.h"
 #include "game/boosts/global_ad_boost_manager.h"
 #include "game/data/config/game_settings_manager.h"
+#include "game/data/config/rows/consumable_boost_setting.h"
 #include "game/data/config/rows/improvement_setting.h"
 #include "game/data/state/improvement_state.h"
 #include "game/location/plots/strain_grow_control.h"
+#include "game/people/customer_controller.h"
 #include "game/people/customer_tip.h"
 #include "game/travel/popup_stash.h"
 #include "game/ui/ui_label.h"
@@ -111,6 +113,32 @@ TEST_F(StashTest, ASpeedImprovementStrengthensTheBoostAtOnce) {
     Choose(1);
     Buy();
     EXPECT_GT(GlobalAdBoostManager::AdViewMultiplier(), before);
+}
+
+TEST_F(StashTest, TipsVisitorsAndCustomersAreWorthMoreAtOnce) {
+    WaitUntil([] { return world().Find<CustomerController>(); }, 30);
+    std::map<std::string, std::function<double()>> worth;
+    worth["tip-amount"] = [this] {
+        double cash = shop.Location().Cash();
+        CustomerTip::CheckToTip(1e6, {}, true);
+        CustomerTip::QueryAllTipsWithinRadius({}, 1e5f).at(0)->Tapped({});
+        return shop.Location().Cash() - cash;
+    };
+    worth["investor-amount"] = [] {
+        return gameSettingsManager()->FindConsumableBoost("adoffer-income-10m")->BaseIncome();
+    };
+    worth["customer-speed"] = [] { return world().Find<CustomerController>()->WalkSpeed(); };
+    Own(1000);
+    for (size_t row = 0; row < 8; ++row) {
+        auto bought = worth.find(Row(row).Improvement->Key);
+        if (bought == worth.end()) continue;
+        double before = bought->second();
+        Choose(row);
+        Buy();
+        EXPECT_GT(bought->second(), before) << bought->first;
+        worth.erase(bought);
+    }
+    EXPECT_TRUE(worth.empty());
 }
 
 TEST_F(StashTest, WhileTheTutorialLeadsItStaysOpenAndOnlyTheFirstPlantAnswers) {
