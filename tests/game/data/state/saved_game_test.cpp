@@ -41,7 +41,9 @@ protected:
     static void ExpectSame(const std::string& saved, const std::string& recorded) {
         DynamicValue a, b;
         ASSERT_TRUE(FromJson(saved, a) && FromJson(recorded, b));
-        EXPECT_TRUE(saved == recorded) << "Other keys than in " << richPlayer << ": " << DifferentKeys(a, b);
+        std::string different = DifferentKeys(a, b);
+        EXPECT_TRUE(saved == recorded) << "Other keys than in " << richPlayer << ": "
+                                       << (different.empty() ? "the same in another order" : different);
     }
 };
 
