@@ -25,7 +25,7 @@ struct StoreDailyDealSetting {
     float CostGemsPerDrop = 0;
     int AdView = 0;
     int ForcedSlot = 0;
-    std::string MinimumLocation;  // unlike its name, who has been there no longer gets the deal
+    std::string MinimumLocation;  // whatever its name says, who has been there no longer gets the deal
     std::string MaximumLocation;
     std::string ExclusiveDayNames;
     int MaxSlots = 0;
