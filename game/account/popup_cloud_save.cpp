@@ -124,13 +124,11 @@ std::string PopupCloudSave::TakeCopies(const ApiResponse& response) {
     return "";
 }
 
-// They come first, unless another device has been played on since the last of them was left.
+// They come first, unless the backend has news: another device has gone on with a game, not just begun one.
 void PopupCloudSave::AddReplacedGames(bool hasNews) {
     replaced = GameStateSaveManager::ReplacedGames();
     std::erase_if(replaced, [](auto& game) { return !GameStateSaveManager::IsPlayable(*game); });
-    bool isCloudFirst =
-        hasNews && !copies.empty() &&
-        (replaced.empty() || copies.front()->SavedTimestamp > replaced.front()->SavedTimestamp);
+    bool isCloudFirst = hasNews && !copies.empty() && GameStateSaveManager::IsWorthKeeping(*copies.front());
     copies.insert(copies.begin() + isCloudFirst, replaced.begin(), replaced.end());
 }
 

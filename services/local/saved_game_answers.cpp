@@ -42,16 +42,41 @@ void List(DynamicValue& ids, const std::string& id) {
     if (!Lists(ids, id)) ids.Add(id);
 }
 
-// "since" tells when the device left another game for this one, or a later state of the same. A copy that is
-// damaged keeps no other from being made.
+using Copies = std::vector<const DynamicValue*>;
+
+double Length(const DynamicValue* copy) { return (*copy)["played"].Real(); }
+
+// What was last played on each of his devices.
+Copies OfEachDevice(const Question& question) {
+    Copies copies;
+    for (const DynamicValue* owner : Owners(question)) {
+        for (const DynamicValue& device : (*owner)["devices"].Items()) {
+            const DynamicValue& copy = question.records.RecordInPassing(FileOfDevice(device.Text()));
+            if (Lists((*owner)["games"], copy["game"].Text())) copies.push_back(&copy);
+        }
+    }
+    return copies;
+}
+
+// The number of the copy that the device has taken over, 0 without one: it sends the very state that another
+// device has sent.
+int64_t CopyTakenOver(const Question& question, const SavedGame& game) {
+    const DynamicValue& own = question.records.RecordInPassing(FileOfDevice(question.device));
+    int64_t number = 0;
+    for (const DynamicValue* copy : OfEachDevice(question))
+        if (copy != &own && (*copy)["game"].Text() == game.Id && Length(copy) == game.TimePlayed)
+            number = std::max(number, (*copy)["number"].Whole());
+    return number;
+}
+
+// "since" is the number of the latest copy that the device has taken over. A copy that is damaged keeps no
+// other from being made.
 void KeepForDevice(const Question& question, const SavedGame& game) {
     DynamicValue& copiesMade = question.records.RecordInPassing("copies.json")["made"];
     copiesMade = copiesMade.Whole() + 1;
     DynamicValue& copy = question.records.RecordInPassing(FileOfDevice(question.device));
-    bool hasLeftAnother =
-        copy.IsObject() && (copy["game"].Text() != game.Id || copy["played"].Real() > game.TimePlayed);
     copy = DynamicValue::Object{{"number", copiesMade},
-                                {"since", hasLeftAnother ? copiesMade : copy["since"]},
+                                {"since", std::max(copy["since"].Whole(), CopyTakenOver(question, game))},
                                 {"game", game.Id},
                                 {"played", game.TimePlayed},
                                 {"state", question.Field("state")}};
@@ -72,23 +97,7 @@ DynamicValue::Object Save(const Question& question) {
     return {};
 }
 
-using Copies = std::vector<const DynamicValue*>;
-
-double Length(const DynamicValue* copy) { return (*copy)["played"].Real(); }
-
-// What was last played on each of his devices.
-Copies OfEachDevice(const Question& question) {
-    Copies copies;
-    for (const DynamicValue* owner : Owners(question)) {
-        for (const DynamicValue& device : (*owner)["devices"].Items()) {
-            const DynamicValue& copy = question.records.RecordInPassing(FileOfDevice(device.Text()));
-            if (Lists((*owner)["games"], copy["game"].Text())) copies.push_back(&copy);
-        }
-    }
-    return copies;
-}
-
-// What the other devices play now, unless this one has had it and left it behind.
+// What the other devices have played since this one has taken a game over.
 Copies NewsFromDevices(const Question& question, const std::string& ownGame, Copies copies) {
     const DynamicValue& own = question.records.RecordInPassing(FileOfDevice(question.device));
     auto isKnown = [&](const DynamicValue* copy) {

@@ -57,9 +57,10 @@ protected:
         TakeErrors();
     }
     // What the backend will say that another device plays.
-    void Offer(const GameState& other) {
+    void Offer(const GameState& other, bool isNews = true) {
         DynamicValue reply;
         reply["data"]["saveData"] = other.JSON();
+        reply["data"]["hasNews"] = isNews;
         outside.localBackend->Behave({.body = ToJson(reply)});
         PopupCloudSave::Instance()->Show();
         AwaitOffer();
@@ -151,7 +152,7 @@ TEST_F(CloudSaveTest, WhoHasTakenTheWrongGameGetsHisOwnBackAsHeLeftItWithoutABac
     Choose("Device");
     Play(900);
 
-    Offer(*wrong);
+    Offer(*wrong, false);
     EXPECT_EQ(TextAt(cloud + "Games/Cloud/Title"), "Previous game");
     EXPECT_EQ(TextAt(cloud + "Games/Cloud/Played/Value"), "34s");
     Play(0.5);
@@ -181,7 +182,6 @@ TEST_F(CloudSaveTest, WhoPlaysOneGameOnTwoDevicesFindsTheLatestFirstAndPushesNot
         Play(5);
         auto there = CopyOfGame();
         there->TimeSpentInGame += 1000;
-        there->SavedTimestamp = TimeManager::Time();
         Offer(*there);
         EXPECT_EQ(TextAt(cloud + "Games/Cloud/Title"), "In the cloud");
         Choose("Cloud");
@@ -189,6 +189,11 @@ TEST_F(CloudSaveTest, WhoPlaysOneGameOnTwoDevicesFindsTheLatestFirstAndPushesNot
     auto games = GameStateSaveManager::ReplacedGames();
     EXPECT_EQ(games.size(), 4) << "three of the shared one";
     EXPECT_EQ(games.back()->SaveID, first);
+
+    GameState begunAnew;
+    begunAnew.CurrentLocationId = "0";
+    Offer(begunAnew);
+    EXPECT_EQ(TextAt(cloud + "Games/Cloud/Title"), "Previous game");
 }
 
 TEST_F(CloudSaveTest, WhoseGameAloneIsDamagedStaysHimselfWhateverHeChooses) {
@@ -284,11 +289,16 @@ TEST_F(CloudSaveTest, AnotherDeviceWithTheSameAccountGetsTheGame) {
     Boot();
     Play(3);
     EXPECT_FALSE(PopupCloudSave::Instance()->IsVisible());
+    gameState()->TimeSpentInGame = 1000;  // too much to be forgotten
     Tap("HUD/Menu");
     Tap(settings + "Cloud/Load");
     AwaitOffer();
     Choose("Cloud");
     EXPECT_EQ(Belongings(), own);
+
+    PopupCloudSave::Instance()->Show();
+    AwaitOffer();
+    EXPECT_EQ(TextAt(cloud + "Games/Cloud/Title"), "Previous game") << "what he has taken over is no news";
     EndGame();
 }
 

@@ -66,10 +66,10 @@ void HandOver(GameState& left, GameState& entered) {
     PurchasedGoods::HandOver(left, entered);
 }
 
-// One that has only just begun is no loss, unless something was paid for in it. Who goes on with the same
-// game on two devices in turns leaves a state of it each time, which shall push nothing else out.
+// Who goes on with the same game on two devices in turns leaves a state of it each time, which shall push
+// nothing else out.
 void AddReplaced(std::vector<Shared<GameState>>& games, Ptr<GameState> left) {
-    if (left->TimeSpentInGame < JustBegun && left->TotalPurchaseCount == 0) return;
+    if (!GameStateSaveManager::IsWorthKeeping(*left)) return;
     left->SavedTimestamp = TimeManager::Time();
     games.insert(games.begin(), Shared<GameState>(left));
     int ofThisGame = 0;
@@ -316,6 +316,10 @@ bool GameStateSaveManager::IsPlayable(const GameState& state) {
     return std::ranges::all_of(state.AllGrowLocationsState, [](auto& place) {
         return EventManager::IsEventId(place.first) || Destination(place.first).IsKnown();
     });
+}
+
+bool GameStateSaveManager::IsWorthKeeping(const GameState& state) {
+    return state.TimeSpentInGame >= JustBegun || state.TotalPurchaseCount > 0;
 }
 
 // The backup follows with the next save: written before all this is on disk, it would bring the chosen game

@@ -26,6 +26,8 @@ public:
     static std::vector<Shared<GameState>> ReplacedGames();
     // Its shop, or the one that waits for the player while he is at an event, is in this version.
     static bool IsPlayable(const GameState& state);
+    // One that has only just begun is no loss, unless something was paid for in it.
+    static bool IsWorthKeeping(const GameState& state);
 
     // A game that had to begin anew doesn't replace the backend's copy before the player has seen that copy
     // and left it, or the backend has said that there is none.

@@ -36,6 +36,21 @@ struct LocalBackendTest : testing::Test {
         own.Pump();
         return call.Done() ? call.Result().error + call.Result().body : "no answer";
     }
+    // The same backend, as another device has it.
+    LocalBackend Device(const std::string& id) {
+        return {own.BackendFolder(), own.files, id, own.settings.SigningText(), own.preferences};
+    }
+    // What one of Ann's devices is told that plays this game.
+    DynamicValue AnswerToAnn(const LocalBackend& device, const std::string& action, const std::string& game,
+                             int played) {
+        std::string state = R"({"sid":")" + game + R"(","gt":)" + std::to_string(played) + "}";
+        auto call = Ask("players/data/" + action, {{"playerId", "ann"}, {"state", state}},
+                        own.settings.SigningText(), device.Url());
+        own.Pump();
+        DynamicValue reply;
+        EXPECT_TRUE(call.Done() && FromJson(call.Result().body, reply));
+        return reply["data"];
+    }
     // The status that a request gets of which only the head is ever sent.
     std::string StatusOfHead(const std::string& headers) {
         std::string url = own.BackendUrl(),
@@ -94,18 +109,13 @@ TEST_F(LocalBackendTest, FindsTheLongestGameOfAPlayerOrHisAccount) {
 }
 
 TEST_F(LocalBackendTest, OffersWhatWasPlayedLastOnAnotherDeviceElseTheLongestGame) {
-    LocalBackend other(own.BackendFolder(), own.files, "other", own.settings.SigningText(), own.preferences);
+    LocalBackend other = Device("other");
     DynamicValue::List longer;  // that came along with the last answer
     auto ask = [&](const LocalBackend& device, const std::string& action, const std::string& game,
                    int played) {
-        std::string state = R"({"sid":")" + game + R"(","gt":)" + std::to_string(played) + "}";
-        auto call = Ask("players/data/" + action, {{"playerId", "ann"}, {"state", state}},
-                        own.settings.SigningText(), device.Url());
-        own.Pump();
-        DynamicValue reply;
-        EXPECT_TRUE(call.Done() && FromJson(call.Result().body, reply));
-        longer = reply["data"]["longerGames"].Items();
-        return reply["data"]["saveData"].Text();
+        DynamicValue answer = AnswerToAnn(device, action, game, played);
+        longer = answer["longerGames"].Items();
+        return answer["saveData"].Text();
     };
     const LocalBackend& leftOpen = *own.localBackend;
     ask(leftOpen, "save", "shop", 100);
@@ -114,15 +124,16 @@ TEST_F(LocalBackendTest, OffersWhatWasPlayedLastOnAnotherDeviceElseTheLongestGam
     ask(leftOpen, "save", "shop", 120);
     EXPECT_THAT(ask(other, "findSave", "shop", 60), HasSubstr(":120}"));
     EXPECT_TRUE(longer.empty()) << "who plays in turn gets the newest alone";
-    LocalBackend third(own.BackendFolder(), own.files, "third", own.settings.SigningText(), own.preferences);
+    ask(leftOpen, "save", "shop", 50);
+    EXPECT_THAT(ask(leftOpen, "findSave", "shop", 51), HasSubstr(":120}")) << "the game that was left";
+    EXPECT_TRUE(longer.empty());
+
+    ask(leftOpen, "save", "shop", 120);
+    LocalBackend third = Device("third");
     ask(third, "save", "begun anew", 1);
     EXPECT_THAT(ask(third, "findSave", "begun anew", 1), HasSubstr(":120}"));
     EXPECT_THAT(ask(other, "findSave", "shop", 60), HasSubstr(":120}"));
     EXPECT_THAT(ask(other, "findSave", "lost", 1), HasSubstr(":120}"));
-
-    ask(leftOpen, "save", "shop", 51);
-    EXPECT_THAT(ask(leftOpen, "findSave", "shop", 51), HasSubstr(":120}")) << "the game that was left";
-    EXPECT_TRUE(longer.empty());
 
     ask(other, "save", "begun anew", 2);
     ask(leftOpen, "save", "begun anew", 2);
@@ -132,9 +143,34 @@ TEST_F(LocalBackendTest, OffersWhatWasPlayedLastOnAnotherDeviceElseTheLongestGam
     EXPECT_THAT(longer[0].Text(), HasSubstr(":120}")) << "still to be had while he plays on elsewhere";
 }
 
+TEST_F(LocalBackendTest, WhatADeviceHasTakenOverIsNoNewsButAllThatCameLaterIs) {
+    LocalBackend laptop = Device("laptop"), third = Device("third");
+    auto save = [&](const LocalBackend& device, int played) { AnswerToAnn(device, "save", "shop", played); };
+    auto newsForLaptop = [&](int played) {
+        DynamicValue answer = AnswerToAnn(laptop, "findSave", "shop", played);
+        return answer["hasNews"].Flag(true) ? answer["saveData"].Text() : "none";
+    };
+    const LocalBackend& desk = *own.localBackend;
+    save(laptop, 50);
+    save(desk, 100);
+    EXPECT_THAT(newsForLaptop(50), HasSubstr(":100}"));
+    save(laptop, 100);
+    EXPECT_EQ(newsForLaptop(110), "none");
+    save(laptop, 120);
+    EXPECT_EQ(newsForLaptop(130), "none");
+
+    save(desk, 140);
+    save(third, 60);
+    save(laptop, 140);
+    EXPECT_THAT(newsForLaptop(140), HasSubstr(":60}"));
+    save(laptop, 150);
+    save(laptop, 150);  // closed and opened again
+    EXPECT_THAT(newsForLaptop(150), HasSubstr(":60}"));
+}
+
 TEST_F(LocalBackendTest, TwoThatShareAFolderLoseNothingOfWhatTheyChangeAtOnce) {
     constexpr size_t games = 40;
-    LocalBackend second(own.BackendFolder(), own.files, "other", own.settings.SigningText(), own.preferences);
+    LocalBackend second = Device("other");
     std::vector<HttpCall> calls;
     for (size_t game = 0; game < games; ++game)
         calls.push_back(Ask("players/data/save",
