@@ -18,5 +18,6 @@ build() {
   shift
   install_packages
   [ -f "build/$preset/build.ninja" ] || cmake --preset "$preset" >/dev/null
-  cmake --build --preset "$preset" --target "$@" -- --quiet
+  [ -t 1 ] || set -- "$@" -- --quiet  # on a terminal one sees how far it is
+  cmake --build --preset "$preset" --target "$@"
 }
